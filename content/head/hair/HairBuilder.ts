@@ -203,12 +203,13 @@ export class HairBuilder {
     this.#bind(place, swing)
   }
 
-  #quads(first: number, columns: number, rows: number, flip = false) {
+  /** Up to the column `mirrored` they are cut in two the other way, so that both sides of her head are alike. */
+  #quads(first: number, columns: number, rows: number, mirrored = 0) {
     for (let j = 0; j < rows; j++) {
       for (let i = 0; i < columns; i++) {
         const a = first + j * (columns + 1) + i
         const b = a + columns + 1
-        if (flip) this.#index.push(a, a + 1, b, a + 1, b + 1, b)
+        if (i < mirrored) this.#index.push(a, b, b + 1, a, b + 1, a + 1)
         else this.#index.push(a, b, a + 1, a + 1, b, b + 1)
       }
     }
@@ -349,7 +350,7 @@ export class HairBuilder {
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
-    this.#quads(first, columns, rows)
+    this.#quads(first, columns, rows, columns / 2)
   }
 
   /** A breath of shade on the forehead; `depth` tells from 0 to 1 how dark it is at a point of the front view. */
