@@ -297,7 +297,7 @@ const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
   return Math.max(
     hairline(azimuth) - 4 * smooth(98, 104, away) * smooth(145, 115, away),
-    mix(-16, 14, smooth(64, 74, away)) - 104 * smooth(92, 112, away),
+    mix(-16, 14, smooth(64, 74, away)) - 104 * smooth(100, 126, away),
   )
 }
 
