@@ -350,7 +350,8 @@ export class HairBuilder {
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
-    this.#quads(first, columns, rows, columns / 2)
+    this.#quads(first, columns, dome.length)
+    this.#quads(first + dome.length * (columns + 1), columns, sides, columns / 2)
   }
 
   /** A breath of shade on the forehead; `depth` tells from 0 to 1 how dark it is at a point of the front view. */
