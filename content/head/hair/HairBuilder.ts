@@ -57,17 +57,6 @@ export interface SheetPoint {
   swing: Swing
 }
 
-export interface DrillOptions {
-  /** At its fullest, mm. */
-  radius: number
-  turns: number
-  start?: number
-  /** Which way it winds. */
-  side?: number
-  shade?: number
-  swing?: Swing
-}
-
 /** The ring of gloss lies at one height over all locks: the picture's upper half covers the head, the lower the rest. */
 const TOP = 184
 const RIM = 58
@@ -214,12 +203,13 @@ export class HairBuilder {
     this.#bind(place, swing)
   }
 
-  #quads(first: number, columns: number, rows: number, flip = false) {
+  /** Up to the column `mirrored` they are cut in two the other way, so that both sides of her head are alike. */
+  #quads(first: number, columns: number, rows: number, mirrored = 0) {
     for (let j = 0; j < rows; j++) {
       for (let i = 0; i < columns; i++) {
         const a = first + j * (columns + 1) + i
         const b = a + columns + 1
-        if (flip) this.#index.push(a, a + 1, b, a + 1, b + 1, b)
+        if (i < mirrored) this.#index.push(a, b, b + 1, a, b + 1, a + 1)
         else this.#index.push(a, b, a + 1, a + 1, b, b + 1)
       }
     }
@@ -314,37 +304,6 @@ export class HairBuilder {
     this.#quads(first, columns, steps)
   }
 
-  /** A curl like a drill: a cone round a line with one groove wound about it. */
-  drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
-    const first = this.#places.length / 3
-    const [columns, rows] = [9, 30]
-    const length = Math.hypot(...sub(centre(1), centre(0)))
-    for (let j = 0; j <= rows; j++) {
-      const t = j / rows
-      const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
-      const x = unit(cross(along, [0.1, 0, 1]))
-      const y = cross(x, along)
-      const wide = radius * (0.24 + 0.76 * smooth(0, 0.34, t)) * (1 - 0.97 * t ** 2.6)
-      // The picture's ends meet where the next curl hides them, towards the middle of her back.
-      const [away, , front] = outward(centre(t))
-      const back: Point3 = [front * side, 0, -away * side]
-      const inside = Math.atan2(dot(back, y), dot(back, x))
-      for (let i = 0; i <= columns; i++) {
-        const angle = inside + (i / columns) * Math.PI * 2 * side
-        const out = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
-        /** Turns of the groove, which lies where this is whole. */
-        const s = ((angle - start) * side) / (Math.PI * 2) - turns * t
-        const bulge = Math.abs(Math.sin(Math.PI * s))
-        const slope = Math.sin(2 * Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 0.9
-        const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
-        const normal = unit(add(add(out, along, slope), outward(place), 0.5))
-        const tint = shade * mix(0.88, 1, bulge ** 0.7)
-        this.#point(place, normal, [s, 1 - mix(0.6, 1, t)], tint, swing)
-      }
-    }
-    this.#quads(first, columns, rows, side < 0)
-  }
-
   /**
    * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
@@ -391,7 +350,8 @@ export class HairBuilder {
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
-    this.#quads(first, columns, rows)
+    this.#quads(first, columns, dome.length)
+    this.#quads(first + dome.length * (columns + 1), columns, sides, columns / 2)
   }
 
   /** A breath of shade on the forehead; `depth` tells from 0 to 1 how dark it is at a point of the front view. */

@@ -254,21 +254,3 @@ const waves =
     const along = strength * 0.9 * Math.cos(phase)
     return [x + s * out + c * along, y, z + c * out - s * along]
   }
-
-/** Azimuth of each drill, its distance from her neck at the tip, length and radius, mm. */
-const DRILLS = [[118, 150, 262, 30], [144, 132, 318, 31], [169, 120, 296, 31]] as const // prettier-ignore
-
-/** Drills that hang side by side down her back from under shorter hair. */
-export function addDrills(hair: HairBuilder) {
-  for (const side of [1, -1]) {
-    const centreOf =
-      ([azimuth, far, length]: (typeof DRILLS)[number]) =>
-      (t: number): Point3 =>
-        around(azimuth * side, mix(50, far, smooth(0.2, 0.72, t)), mix(-40, -length, t))
-    const middle = centreOf(DRILLS[1])
-    const chain = hair.chain(side > 0 ? 'bl' : 'br', [0.2, 0.45, 0.7, 0.95].map(middle))
-    DRILLS.forEach((drill, i) => {
-      hair.drill(centreOf(drill), { radius: drill[3], turns: 1.1, start: i * 2, side, swing: [[chain, 1]] })
-    })
-  }
-}

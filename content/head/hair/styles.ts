@@ -4,7 +4,7 @@ import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
-import { addDrills, addFall } from './loose'
+import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
@@ -75,16 +75,7 @@ export const STYLES: Record<HairStyle, Style> = {
     spread: 0.12,
     curl: 46,
   }),
-  drills: {
-    drop: 330,
-    crown: 9,
-    falls: true,
-    fringe: 'blunt',
-    build(hair) {
-      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.08, curl: -16, part: 0, cut: true })
-      addDrills(hair)
-    },
-  },
+  drills: falling('blunt', { length: 300, wave: 17, period: 122, part: 0, spread: 0.6, curl: 8 }),
   bob: {
     ...falling('blunt', {
       length: 92,
@@ -240,7 +231,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -146, 50], [71, -204, 67])
+        const path = to(side, [92, -38, -49], [91, -68, -30], [78, -100, 20], [70, -146, 50], [71, -204, 67])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 7 })
       }
     },
@@ -310,7 +301,7 @@ const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
   return Math.max(
     hairline(azimuth) - 4 * smooth(98, 104, away) * smooth(145, 115, away),
-    mix(-16, 14, smooth(64, 74, away)) - 104 * smooth(92, 112, away),
+    mix(-16, 14, smooth(64, 74, away)) - 104 * smooth(100, 126, away),
   )
 }
 
@@ -344,7 +335,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' }),
+        : { crown, flat: fringe !== 'side', ...(parted && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)

@@ -3,7 +3,7 @@ import type { Point3 } from '../vector'
 import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
-import type { HairBuilder, Swing } from './HairBuilder'
+import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
@@ -112,16 +112,8 @@ function combedUp(from: Direction, to: Direction): Point3[] {
   })
 }
 
-/** How far the parting winds to both sides at the back of her head, degrees: a straight one would look like a seam. */
-const WINDING = 2.6
-
-/** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
-const partedAt = (up: number, side = 1): Direction => {
-  // Towards the nape a degree is narrow.
-  const beyond = 0.3 + 2.4 * smooth(205, 248, up)
-  const away = (up < 90 ? -beyond : beyond) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
-  return [away, up]
-}
+/** On the parting, which runs straight: both halves end in the same points there, and neither lies on the other. */
+const partedAt = (up: number): Direction => [0, up]
 
 /** Places on the hairline for each degree round her head: between fewer its tip would be lost. */
 const FINE = 8
@@ -133,7 +125,7 @@ function rootsRound(to: Direction, side: number, locks: number) {
     const azimuth = 180 - i / FINE
     return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
-  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up, side), parted: true })
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up), parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
@@ -244,7 +236,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const away = 180 - Math.abs(180 - azimuth)
     const heights = [rootHeight(away), 2 + 3.5 * full, mix(3.5, 5, full), 4]
     // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
-    const root = plainLine(away) + 4 * smooth(140, 168, away)
+    const root = plainLine(away) + 1 * smooth(140, 168, away)
     return { ways: combedUp([azimuth, root], to), heights }
   })
   addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
@@ -258,16 +250,16 @@ const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
-  const guideOf = (side: number) => (across: number) => {
+  const guideOf = (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
     const root: Direction =
-      across < NAPE ? partedAt(partingUp(across), side) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
+      across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
-    const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
+    const under = across < NAPE ? 0 : 3 * smooth(126, 106, nape)
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(nape)
     const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
     if (!share) return { ways: combedUp(root, to), heights }
@@ -276,7 +268,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
   }
   for (const side of [1, -1]) {
-    const half = combedSkin(guideOf(side))
+    const half = combedSkin(guideOf)
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
       columns: 3,
@@ -331,16 +323,38 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
   })
 }
 
+/** Hair wound twice round the root of a tail: a knot without a hole, whichever way the tail turns from it. */
+function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
+  const x = unit(cross(along, [0.1, 0.2, 1]))
+  const y = cross(along, x)
+  const [columns, rows] = [12, 12]
+  hair.sheet(
+    columns,
+    rows,
+    (i, row) => {
+      const [turn, down] = [i / columns, (row / rows) * Math.PI]
+      const coil = Math.abs(Math.sin(Math.PI * ((2 * row) / rows + turn))) ** 0.7
+      const wide = Math.sin(down) ** 0.8 * size * mix(0.92, 1.02, coil)
+      const angle = -turn * Math.PI * 2
+      const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
+      const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
+      const normal = unit(sub(point, centre))
+      return { point, normal, across: PLAIN_LANE, down: 0.5, shade: mix(0.82, 1, coil), swing }
+    },
+    0,
+  )
+}
+
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
 
 /** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
-function rounded(path: Point3[]): [at: (t: number) => Point3, length: number] {
+function rounded(path: Point3[], evened = EVENED): [at: (t: number) => Point3, length: number] {
   const count = 60
   const line = skinOf(() => path, { lines: 1, points: count })
   let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
   const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
-  for (let pass = 0; pass < EVENED; pass++)
+  for (let pass = 0; pass < evened; pass++)
     points = points.map((point, i) =>
       i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
     )
@@ -348,6 +362,26 @@ function rounded(path: Point3[]): [at: (t: number) => Point3, length: number] {
 }
 /** How often. */
 const EVENED = 20
+
+/** Where a line leads at t. */
+const headingOf = (centre: (t: number) => Point3) => (t: number) =>
+  unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
+
+/** Places beside a line; inside a bend they lie closer to it than its middle is, or they would fold back. */
+function besideLine(centre: (t: number) => Point3): (t: number, out: Point3) => Point3 {
+  const heading = headingOf(centre)
+  /** Towards the middle of the bend at t, as long as one over its radius. */
+  const bendAt = (t: number): Point3 => {
+    const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
+    return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
+  }
+  return (t, out) => {
+    const bent = bendAt(t)
+    const inward = Math.max(0, dot(out, bent)) / ROOM_IN_BEND
+    const back = inward - inward / Math.cbrt(1 + inward ** 3)
+    return add(add(centre(t), out), bent, (-back * ROOM_IN_BEND) / (dot(bent, bent) || 1))
+  }
+}
 
 /** From where on locks are seen inside a tail, as a share of its length. */
 const INNER = 0.5
@@ -389,12 +423,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     picture = [0.2, 1],
   } = options
   const [centre, length] = rounded(path)
-  const heading = (t: number) => unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
-  /** Towards the middle of the bend at t, as long as one over its radius. */
-  const bendAt = (t: number): Point3 => {
-    const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
-    return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
-  }
+  const [heading, beside] = [headingOf(centre), besideLine(centre)]
   // One that arches over its tie swings from below the arch: it would fold there.
   const arched = path[2]![1] > path[0]![1]
   const hangs = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
@@ -412,7 +441,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 4.4, [[chain, 1]])
+  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 9, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -425,12 +454,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const x = cross(y, along)
           const wide = size * curveAt([stem, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
-          // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
-          const bent = bendAt(t)
-          const inward = Math.max(0, dot(out, bent)) / ROOM_IN_BEND
-          const back = inward - inward / Math.cbrt(1 + inward ** 3)
-          const place = add(add(centre(t), out), bent, (-back * ROOM_IN_BEND) / (dot(bent, bent) || 1))
-          return waved(place, t)
+          return waved(beside(t, out), t)
         })
       },
       { lines: 36, closed: true },
@@ -538,15 +562,19 @@ function untwisted(path: Point3[], towards: Point3): (t: number) => [across: Poi
 const ROWS = 6
 const SLANT = 1.5
 
+/** Where the picture's first lane has neither strands nor lights, which would lie across those of a plait. */
+const PLAIN_LANE = 0.88
+
 /** Three strands woven round a path, with a tuft at its end. */
 export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { size = 15, lobes = 12 } = {}) {
-  const line = skinOf(() => guide, { lines: 1 })
-  const path = Array.from({ length: 25 }, (_, i) => line(0, i / 24))
+  const [centreAt] = rounded(guide, 3 * EVENED)
+  const beside = besideLine(centreAt)
+  const path = Array.from({ length: 25 }, (_, i) => centreAt(i / 24))
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.7, chains)
+  addKnot(hair, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
@@ -557,16 +585,16 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const root = mix(0.56, 1, smooth(0.02, 0.4, t)) - 0.31 * smooth(0.045, 0, t)
+    const root = mix(0.72, 1, smooth(0.02, 0.4, t)) - 0.3 * smooth(0.045, 0, t)
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     // Out of its tie it comes smooth: there the first strands would be lumps.
-    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.01, 0.09, t)))
+    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.05, 0.2, t)))
     const angle = round * Math.PI
-    return add(add(spline(path, t), x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78)
+    return beside(t, add(add([0, 0, 0], x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78))
   }
   const columns = 14
   const rows = lobes * ROWS
-  hair.sheet(columns, rows, (i, row) => {
+  const pointAt = (i: number, row: number): SheetPoint => {
     const round = 1 - (2 * i) / columns
     const point = place(round, row)
     const around = sub(place(round - 0.05, row), place(round + 0.05, row))
@@ -580,12 +608,13 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     return {
       point,
       normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
-      across: mix(0.2, 0.6, mix(Math.abs(2 * phase - 1), 0.5, met)),
+      across: PLAIN_LANE,
       down: mix(0.5, 0.95, row / rows),
       shade: mix(1, 0.72, deep ** 2),
       swing: chains,
     }
-  })
+  }
+  hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
   addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)

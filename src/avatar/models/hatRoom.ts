@@ -43,6 +43,10 @@ const TAIL = 85
 const LOWEST = -0.6
 /** A tail rises from its tie in an arc; below a hat it only rises by this share. */
 const DROOP = 0.45
+/** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
+const KNOT = 0.025
+/** Hair lies so much higher there than round its own tie, mm: it would swallow the knot. */
+const FULLER = 16
 
 /**
  * Hair as it lies under a hat: what would grow through it is pressed between hat and skull, and tails are tied below it.
@@ -115,18 +119,23 @@ function tieBelow(
     let low = old
     while (low > LOWEST && between(outer, column, rowOf(low)) - skullAt(low) < TAIL) low -= 0.05
     if (low === old) continue
-    const reach = far + (skullAt(low) - skullAt(old)) / 1000
+    const reach = far + (skullAt(low) - skullAt(old) + FULLER) / 1000
     const out = (Math.cos(low) * reach) / wide - 1
     const down = Math.sin(low) * reach - y
     let tip = tie[1]
     for (const i of tail) tip = Math.min(tip, places[i + 1]!)
     for (const i of tail) {
-      const above = places[i + 1]! - tie[1]
+      const [dx, dy, dz] = tie.map((v, k) => places[i + k]! - v) as [number, number, number]
       // Its tip stays where it is.
-      const share = Math.min(1, 1 + above / (tie[1] - tip))
-      places[i]! += x * out * share
-      places[i + 1] = tie[1] + above * (above > 0 ? DROOP : 1) + down * share
-      places[i + 2]! += z * out * share
+      const share = Math.min(1, 1 + dy / (tie[1] - tip))
+      const knot = 1 - MathUtil.clamp01((Math.hypot(dx, dy, dz) - KNOT) / KNOT / 2)
+      const [sin, cos] = [Math.sin((old - low) * knot), Math.cos((old - low) * knot)]
+      const ahead = (dx * x + dz * z) / wide
+      const above = dy * cos - ahead * sin
+      const further = (ahead * (cos - 1) + dy * sin) / wide + out * share
+      places[i]! += x * further
+      places[i + 1] = tie[1] + above * (above > 0 ? DROOP + (1 - DROOP) * knot : 1) + down * share
+      places[i + 2]! += z * further
     }
   }
   return hanging
