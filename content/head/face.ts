@@ -409,11 +409,13 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           const [x, y] = lashRibbon(u, height, forSide(e, side))
           const above = 0.5 + 0.9 * flatAtNose(x) + 0.12 * Math.max(0, height) * smooth(16, 36, x)
           // A jewel below the outer corner lies on her cheek: standing off, it would hang in the air beside her turned face.
-          const flush = u > UPPER + 0.001 && height > 2
+          const isJewel = u > UPPER + 0.001 && height > 4
           return [
             x * side,
             y,
-            eyeDepth([x, y], lashRibbon(u, height), e) + (flush ? 0.5 : above) - intoEye(x, height, e),
+            eyeDepth([x, y], lashRibbon(u, height), e) +
+              (isJewel ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
+              intoEye(x, height, e),
           ]
         },
         uv,
