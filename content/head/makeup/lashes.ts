@@ -149,7 +149,7 @@ const round = (x: number, y: number, r: number) =>
   )
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [62.2, -16.4]
+  const [x, y] = [64.8, -14.8]
   if (kind === 'pearl') {
     const stops: [number, string][] = [
       [0, '#ffffff'],
