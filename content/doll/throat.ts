@@ -76,7 +76,9 @@ function underJaw(): Surface {
     const edge = calm(ring(JAW_EDGE, (degrees * Math.PI * (column < last ? -1 : 1)) / 180))
     const normal = unit(lerp3(round, edge, close * smooth(78, 58, degrees)))
     // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
-    const likeCheek = close * smooth(94, 79, degrees)
+    // Before her ear it comes out of her cheek: up there it is like it as far back as the ear, or one would see where it begins.
+    const before = smooth(PLACES[3]!, PLACES[1]!, PLACES[row]!)
+    const likeCheek = close * mix(smooth(94, 79, degrees), smooth(112, 94, degrees), before)
     const cheek = lerp3(CHEEK, JAW, smooth(PLACES[4]!, PLACES[EDGE]!, PLACES[row]!))
     return { at, normal, color: lerp3(color, cheek, likeCheek), weights: { Bip001_Head: 1 } }
   })

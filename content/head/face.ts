@@ -6,13 +6,27 @@ import { FaceBuilder } from './FaceBuilder'
 import type { Tint } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
-import { LASH_HEIGHTS, LID_ROWS, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
+import { LASH_HEIGHTS, LID_ROWS, UPPER, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, nape, recess, ring, socket, toSocket } from './shape'
+import {
+  EYE_X,
+  JAW_EDGE,
+  angleAt,
+  calm,
+  dent,
+  features,
+  front,
+  lowered,
+  nape,
+  recess,
+  ring,
+  socket,
+  toSocket,
+} from './shape'
 import { EYEBALL, INSIDE } from './skin'
 import { bell, blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -58,7 +72,11 @@ function skin(g: FaceBuilder) {
       { normal: ([x]) => unit([x / 42, 0.25, 0.9]) },
     )
     // The ring of skin round the eye does the moving.
-    g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0), skinPlace)
+    const neckAt = (x: number, y: number) => likeNeck(angleAt(x, y), y)
+    g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0), skinPlace, {
+      normal: (p) => skinNormal(p, p, neckAt(p[0], p[1])),
+      tint: (u, v) => [1, 1, 1, 1 - neckAt(...orbit(u, LID_ROWS[Math.round(v * LID[1])]!))],
+    })
   }
   insideOfMouth(g)
 }
@@ -114,6 +132,16 @@ function onEdge<T>(t: number, read: (t: number) => T, between: (a: T, b: T, shar
   return between(read(above), read(below), (t - above) / (below - above))
 }
 
+/** Under her jaw and behind it she shades as the neck does that comes out there. The skin round her eyes reaches that far, too. */
+const likeNeck = (angle: number, y: number) => {
+  const degrees = Math.acos(Math.cos(angle)) / RADIANS
+  // Before her ear it begins higher: her neck, which lies on her cheek there, would end in a line.
+  const higher = 15 * smooth(60, 79, degrees)
+  return smooth(44, 79, degrees) * smooth(30 + higher, higher, y)
+}
+const skinNormal = (p: Point3, shaded: Point3, neck: number): Point3 =>
+  unit(blend(calm(shaded), seamNormal(add3(toSocket(p), HEAD_SOCKET)), neck))
+
 function head(g: FaceBuilder) {
   headPart(g, COLUMNS, ROWS)
   // In two halves: a quad between them would show the whole picture of her skin, from one edge to the other, at her nape.
@@ -131,16 +159,10 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return z > 0 ? [x * tucked, lowered(y), z * tucked - socket(x, y)] : nape([x * tucked, lowered(y), z])
   }
-  /** Under her jaw and behind it she shades as the neck does that comes out there. */
-  const likeNeck = (at: Point3, u: number) => {
-    const behind = smooth(44, 79, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
-    return behind * smooth(30, 0, at[1])
-  }
-  const normal = (p: Point3, u: number): Point3 => {
-    // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
-    const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
-    return unit(blend([x, y, z], seamNormal(add3(toSocket(p), HEAD_SOCKET)), likeNeck(p, u)))
-  }
+  const neckAt = (p: Point3, u: number) => likeNeck(angles[Math.round(u * columns)]!, p[1])
+  // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
+  const normal = (p: Point3, u: number) =>
+    skinNormal(p, p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p, neckAt(p, u))
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
     corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
@@ -154,7 +176,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Towards the edge of her jaw it takes the light as her neck does, which goes on there. */
   const tint = (u: number, v: number): Tint => {
     const toJaw = smooth(JAW, JAW_EDGE, places[Math.round(v * rows)]!)
-    return [1, 1, 1, 1 - Math.max(toJaw, likeNeck(place(u, v), u))]
+    return [1, 1, 1, 1 - Math.max(toJaw, neckAt(place(u, v), u))]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
@@ -385,14 +407,15 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
           const [x, y] = lashRibbon(u, height, forSide(e, side))
+          const above = 0.5 + 0.9 * flatAtNose(x) + 0.12 * Math.max(0, height) * smooth(16, 36, x)
+          // A jewel below the outer corner lies on her cheek: standing off, it would hang in the air beside her turned face.
+          const isJewel = u > UPPER + 0.001 && height > 4
           return [
             x * side,
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
-              0.5 +
-              0.9 * flatAtNose(x) -
-              intoEye(x, height, e) +
-              0.12 * Math.max(0, height) * smooth(16, 36, x),
+              (isJewel ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
+              intoEye(x, height, e),
           ]
         },
         uv,

@@ -188,21 +188,29 @@ export const socket = (x: number, y: number) => {
   )
 }
 
+/** Which line round the head and which down it pass a point of the front view. */
+function linesAt(x: number, y: number): [t: number, angle: number] {
+  let [low, high] = [0.02, 0.86]
+  let angle = 0
+  for (let i = 0; i < 26; i++) {
+    const t = (low + high) / 2
+    angle = Math.asin(clamp((Math.abs(x) / spline(RINGS, t)[3]) ** (flatness(t) / 2)))
+    if (ring(t, angle)[1] > y) low = t
+    else high = t
+  }
+  return [low, angle]
+}
+
+/** How far round the head from her nose a point of the front view lies. */
+export const angleAt = (x: number, y: number) => linesAt(x, y)[1]
+
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
 export function front(x: number, y: number): number {
   const key = Math.round(x * 100) * 100000 + Math.round(y * 100)
   let z = known.get(key)
   if (z === undefined) {
-    let [low, high] = [0.02, 0.86]
-    let angle = 0
-    for (let i = 0; i < 26; i++) {
-      const t = (low + high) / 2
-      angle = Math.asin(clamp((Math.abs(x) / spline(RINGS, t)[3]) ** (flatness(t) / 2)))
-      if (ring(t, angle)[1] > y) low = t
-      else high = t
-    }
-    z = ring(low, angle)[2] + features(x, y)
+    z = ring(...linesAt(x, y))[2] + features(x, y)
     known.set(key, z)
   }
   return z

@@ -1,5 +1,5 @@
 import { clouds, confetti, glow } from '../draw/scenery'
-import { box, circle, dashesRound, fade, heartPath, line, path, place, starPath } from '../draw/svg'
+import { box, circle, dashesRound, fade, heartPath, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -17,8 +17,6 @@ const times = (count: number, draw: (index: number) => string) =>
 const star = (x: number, y: number, size: number) =>
   glow(x, y, size * 2.6, '#CFC6FF', 0.4) +
   path(starPath(x, y, size), '#FFE38A', 'stroke="#FFF6D0" stroke-width="3" stroke-linejoin="round"')
-const starOnThread = (x: number, y: number, size: number) =>
-  line(`M${x} 0V${y}`, '#C9B6FF', 2, 'opacity=".6"') + star(x, y, size)
 
 /** Nothing runs behind the words under the title. */
 const nightSky = scene(
@@ -28,11 +26,11 @@ const nightSky = scene(
   // Of the sky's own hue: yellow light would be grey smoke on blue.
   glow(270, 330, 150, '#B9B4FF', 0.5),
   place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
-  starOnThread(40, 420, 22),
+  star(40, 420, 22),
   star(436, 240, 14),
   star(612, 280, 18),
-  starOnThread(644, 470, 16),
-  starOnThread(730, 320, 24),
+  star(644, 470, 16),
+  star(730, 320, 24),
   clouds(WIDTH, 850, '#7C83DC', 6, 70),
   clouds(WIDTH, 930, '#B2B2F2', 3, 80),
   clouds(WIDTH, 1090, '#E9E2FC', 8, 92),

@@ -9,6 +9,7 @@ varying vec4 vTint;
 #ifdef SUNLIT
   uniform bool onSkin;
   varying float vSeen;
+  varying vec3 vShade;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -17,7 +18,10 @@ void main() {
   #ifdef SUNLIT
     #include <skinnormal_vertex>
     vec3 eye = cameraPosition - (modelMatrix * vec4(transformed, 1.0)).xyz;
-    vSeen = onSkin ? smoothstep(0.12, 0.4, dot(normalize(mat3(modelMatrix) * objectNormal), normalize(eye))) : 1.0;
+    float facing = onSkin ? dot(normalize(mat3(modelMatrix) * objectNormal), normalize(eye)) : 1.0;
+    vSeen = smoothstep(0.12, 0.4, facing);
+    // In profile her face lies in the shade: pale lips would be a scratch on it.
+    vShade = mix(vec3(0.86, 0.62, 0.66), vec3(1.0), smoothstep(0.38, 0.55, facing));
   #endif
   ${SHINE_VERTEX}
   vUv = uv;
@@ -47,6 +51,7 @@ varying vec2 vUv, vOpening;
 varying vec4 vTint;
 #ifdef SUNLIT
   varying float vSeen;
+  varying vec3 vShade;
 #endif
 
 ${SHINE_VARYINGS}
@@ -67,7 +72,7 @@ vec4 surface() {
 
 vec4 finished(vec4 color) {
   #ifdef SUNLIT
-    color *= vec4(sunColor, 1.0) * vSeen;
+    color *= vec4(sunColor * vShade, 1.0) * vSeen;
   #endif
   #if defined(OPAQUE)
     return vec4(plain(color).rgb, 1.0);
