@@ -65,7 +65,7 @@ export const arc = (
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 4.5
 /** Where a band ends, behind her ears, degrees. Loose hair falls over it before that. */
-const BEHIND_EARS = -28
+const BEHIND_EARS = -36
 
 /**
  * A band over the top, down behind her ears; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees.
@@ -82,7 +82,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const left = Math.min(degrees, 180 - degrees) - end
     // Its ends are round: pointed ones would be thorns in her hair.
     const tip = Math.sqrt(1 - (1 - clamp(left / (0.31 * wide))) ** 2)
-    const slim = isWhole ? mix(0.22, 1, clamp(left / 80) ** 1.7) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
+    const slim = isWhole ? mix(0.4, 1, clamp(left / 80) ** 1.3) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * slim * RADIANS
