@@ -256,7 +256,7 @@ const NECKLACES = {
       main,
     )
     s.on(onBody(1.332, 0.003), () => {
-      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false }), { size: 0.38 })
+      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false, tails: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
@@ -266,13 +266,14 @@ const NECKLACES = {
     const { main, accent, second, metal } = theme.palette
     const strand = new Strand(1.258)
     chain(s, strand, theme)
-    for (let i = -4; i <= 4; i++)
-      s.on(strand.frame(i * 13), () =>
+    for (let i = -3; i <= 3; i++)
+      // None reaches its neighbour: their petals would cut through each other.
+      s.on(strand.frame(i * 14.8), () =>
         s.at(
           [0, 0, 1],
           () =>
             i % 2
-              ? flower(s, i % 4 === 1 ? second : '#ffffff', metal, { size: 6.4 })
+              ? flower(s, i % 4 === 1 ? second : '#ffffff', metal, { size: 6 })
               : flower(s, i ? main : accent, metal, { size: 8.4 }),
           { turn: i * 25 },
         ),

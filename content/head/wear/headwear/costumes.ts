@@ -201,7 +201,7 @@ export const COSTUMES = {
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
     for (const side of SIDES)
-      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
+      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: false }), { size: 0.6 }))
     s.on(perch(0, 58, HAIR + 8), () =>
       // Upright: lying on the top of her head, the heart would look like lips from in front.
       s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),
