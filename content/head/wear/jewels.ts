@@ -202,13 +202,16 @@ const NAPE = -10
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
-  strand.places(apart).forEach((place, i, { length }) => {
+  const count = strand.places(apart).length - 1
+  for (let i = 0; i < count; i++) {
     const [radius, color] = beadAt(i)
-    // The last place is the first again.
-    if (i === length - 1) return
+    const frame = strand.frame((i / count) * strand.length)
     // Behind her neck hair mostly covers them.
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 1 : 1.4)
-  })
+    const finer = frame.elements[14]! < NAPE ? 1 : 1.4
+    s.on(frame, () =>
+      s.lying(() => s.ball([0, 0, 0], radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), finer)),
+    )
+  }
 }
 
 const NECKLACES = {

@@ -149,7 +149,7 @@ export function circlet(
     arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
     [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
     metal,
-    { steps: 40, sides: 10, flat: 0.5 },
+    { steps: 32, sides: 8, flat: 0.5 },
   )
   for (const side of SIDES)
     s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 0)), () =>
