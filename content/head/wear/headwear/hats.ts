@@ -162,7 +162,7 @@ export const HATS = {
     hat(
       s,
       () => {
-        const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
+        const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI))
         s.lathe(pairs([84, -8, 99, -3, 112, 15, 115, 19]), second, {
           sides: 54,
           squash: 1.06,
@@ -175,7 +175,7 @@ export const HATS = {
           squash: 1.06,
         })
         s.at(
-          [0, 34, 112],
+          [0, 25, 115],
           () => {
             jewel(s, main, metal, 1.5)
           },
@@ -214,7 +214,7 @@ export const HATS = {
           { sides: 60, rows: 18 },
         )
         // Its lining, seen between rim and hair.
-        s.lathe(pairs([83.4, -7, 101, 1, 108.6, 15, 102, 33, 62, 48, 0, 51]), () => shade(deep, 0.6), {
+        s.lathe(pairs([83.4, -7, 101, 1, 108.6, 15, 102, 33, 62, 48, 0, 51]), () => shade(deep, 0.85), {
           sides: 40,
           smoothly: false,
         })

@@ -95,10 +95,10 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
     const sunk = isWhole ? 14 * smooth(16, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
     // At its tip it goes down into them: cut off above them it would stand out beside her head.
-    // Before the crown of her head hair lies lower: from the side the band would stand off it like a board.
-    const ridge = isWhole ? 3.6 * clamp((ahead - 14) / 12) * smooth(0.5, 0.95, sin) : 0
-    const high = HAIR + 4.4 - sunk - ridge - INTO * (1 - tip) ** 1.8
-    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
+    // On top it is rounder and lies lower: from the side it would stand off her head like a board.
+    const crown = isWhole ? clamp((ahead - 14) / 8) * smooth(0.5, 0.95, sin) : 0
+    const high = HAIR + 4.4 - sunk - 1.4 * crown - INTO * (1 - tip) ** 1.8
+    const edge = u % 1 ? (1.6 + 3 * crown) * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
     // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
     return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
   }
