@@ -175,7 +175,7 @@ export const HATS = {
           squash: 1.06,
         })
         s.at(
-          [0, 25, 115],
+          [0, 27, 123],
           () => {
             jewel(s, main, metal, 1.5)
           },
