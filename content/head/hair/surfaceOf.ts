@@ -18,7 +18,7 @@ const CRESTS = 4
 /** Hair that draws in less than this towards her ears hangs over them, mm, and bands end under it: higher up in short hair. */
 const COVERS = [
   [5, 0.03],
-  [20, 0.24],
+  [20, 0.34],
 ] as const
 
 /** The outermost points, mm from the middle, by their rounded directions. */
