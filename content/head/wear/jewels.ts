@@ -6,6 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
+import type { Paint } from './Sculptor'
 import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
 const SIDES = [1, -1]
@@ -202,16 +203,15 @@ const NAPE = -10
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
-  const count = strand.places(apart).length - 1
-  for (let i = 0; i < count; i++) {
+  strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
-    const frame = strand.frame((i / count) * strand.length)
-    // Behind her neck hair mostly covers them.
-    const finer = frame.elements[14]! < NAPE ? 1 : 1.4
-    s.on(frame, () =>
-      s.lying(() => s.ball([0, 0, 0], radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), finer)),
-    )
-  }
+    // The last place is the first again.
+    if (i === length - 1) return
+    const paint: Paint = (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3)
+    if (place[2] > NAPE) s.ball(place, radius, paint, 1.4)
+    // Behind her neck hair mostly covers them: there they need no side towards her skin.
+    else s.at(place, () => s.lying(() => s.ball([0, 0, 0], radius, paint)), { spin: 180 })
+  })
 }
 
 const NECKLACES = {
