@@ -182,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             // Gathered at the bangle, up into the cuff of her coat.
             ruffle(cuff, 0.06, { color: '#ffffff', wave: 0.004, count: 50 }),
-            piping(bangle(0.344, 0.0035), 0.0045, metal),
+            piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
             charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,

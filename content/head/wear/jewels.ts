@@ -6,6 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
+import type { Paint } from './Sculptor'
 import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
 const SIDES = [1, -1]
@@ -206,8 +207,10 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     const [radius, color] = beadAt(i)
     // The last place is the first again.
     if (i === length - 1) return
-    // Behind her neck hair mostly covers them.
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 1 : 1.4)
+    const paint: Paint = (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3)
+    if (place[2] > NAPE) s.ball(place, radius, paint, 1.4)
+    // Behind her neck hair mostly covers them: there they need no side towards her skin.
+    else s.at(place, () => s.lying(() => s.ball([0, 0, 0], radius, paint)), { spin: 180 })
   })
 }
 
@@ -256,7 +259,7 @@ const NECKLACES = {
       main,
     )
     s.on(onBody(1.332, 0.003), () => {
-      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false }), { size: 0.38 })
+      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false, tails: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
@@ -266,13 +269,14 @@ const NECKLACES = {
     const { main, accent, second, metal } = theme.palette
     const strand = new Strand(1.258)
     chain(s, strand, theme)
-    for (let i = -4; i <= 4; i++)
-      s.on(strand.frame(i * 13), () =>
+    for (let i = -3; i <= 3; i++)
+      // None reaches its neighbour: their petals would cut through each other.
+      s.on(strand.frame(i * 14.8), () =>
         s.at(
           [0, 0, 1],
           () =>
             i % 2
-              ? flower(s, i % 4 === 1 ? second : '#ffffff', metal, { size: 6.4 })
+              ? flower(s, i % 4 === 1 ? second : '#ffffff', metal, { size: 6 })
               : flower(s, i ? main : accent, metal, { size: 8.4 }),
           { turn: i * 25 },
         ),

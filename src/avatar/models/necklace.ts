@@ -40,6 +40,8 @@ const DIVE = 0.007
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
 const SLIM = 0.35
 const HIDDEN = 0.3
+/** A bead that reaches so far into the ring is hidden as a whole, metres. */
+const SPLINTER = 0.002
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -118,8 +120,13 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       // A great bow below it would hold it out level.
       push(points, hook, by ?? lift, Math.min(STEEPEST, lean))
     }
-    for (const { points, middle } of rest)
-      push(points, middle, threads[0] ? movedWith(threads[0], middle) : liftAt(middle))
+    for (const { points, middle } of rest) {
+      const by = threads[0] ? movedWith(threads[0], middle) : liftAt(middle)
+      const [x, y, z] = middle.map((v, k) => v + (typeof by === 'number' ? 0 : by[k]!)) as Place
+      // Only a splinter of it would look out from under the ring.
+      const isHidden = isUnder && cloth.inRing(new Vector3(x, y, z)) > SPLINTER
+      push(points, middle, isHidden ? [x * HIDDEN - middle[0], 0, NECK + (z - NECK) * HIDDEN - middle[2]] : by)
+    }
     for (const { rings, to } of threads) moveRings(places, rings, to)
   })
 }

@@ -59,7 +59,7 @@ export const COSTUMES = {
   },
   bunnyears: (s, { palette }) => {
     hairband(s, palette.second, { wide: 11, ahead: 22 })
-    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
+    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-26, 50, HAIR - 5), () =>
       s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 })),
@@ -201,7 +201,7 @@ export const COSTUMES = {
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
     for (const side of SIDES)
-      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
+      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: false }), { size: 0.6 }))
     s.on(perch(0, 58, HAIR + 8), () =>
       // Upright: lying on the top of her head, the heart would look like lips from in front.
       s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),

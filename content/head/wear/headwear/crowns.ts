@@ -28,9 +28,9 @@ export const CROWNS = {
         ],
         [0.9, 1.3, 1.3, 1.3, 0.9],
         metal,
-        { steps: 16 },
+        { steps: 12 },
       )
-      s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 1.6)
+      s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 1.2)
       // It fills the arch, and stands on the band.
       const tall = 2 + height * 0.32
       s.ball([0, tall, 0], [6.2, tall, 2.8], glossy(i % 2 ? pale : accent, 0.6))

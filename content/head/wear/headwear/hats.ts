@@ -8,16 +8,21 @@ import { HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
 /** A round seam along a brim of one sheet, whose edge would be sharp as a knife. */
-const seam = (s: Sculptor, [r, y]: Point2, color: string, wave: (u: number) => number, squash = 1) =>
+const seam = (
+  s: Sculptor,
+  [r, y]: Point2,
+  color: string,
+  wave: (u: number) => number,
+  { squash = 1, thick = 2 } = {},
+) =>
   s.lathe(
     Array.from({ length: 6 }, (_, i): Point2 => {
       const angle = (i / 5) * Math.PI * 2
-      return [r + SEAM * Math.cos(angle), y + SEAM * Math.sin(angle)]
+      return [r + thick * Math.cos(angle), y + thick * Math.sin(angle)]
     }),
     color,
     { smoothly: false, wave, squash },
   )
-const SEAM = 2
 
 /** Hats of all trades. */
 export const HATS = {
@@ -92,10 +97,10 @@ export const HATS = {
         s.lathe(
           // It runs on up into the cone, or one would see a hole with two rims beside her hair.
           pairs([50, 30, 72, 8, 89, -2, 110, -4, 134, -2, 136, 1]),
-          (_, v) => (v > 0.91 ? second : between(main, deep, v * 0.5)),
+          (_, v) => between(main, deep, v * 0.5),
           { sides: 44, rows: 12, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
         )
-        seam(s, [135.4, 0.4], second, brim)
+        seam(s, [135.4, 0.4], second, brim, { thick: 2.8 })
         const cone = (u: number, v: number, off = 0): Point3 => {
           const a = -u * 6.2832
           const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26)) + off
@@ -129,7 +134,7 @@ export const HATS = {
         seam(s, [157.6, -20], '#f3dfa6', (u) => 9 * Math.sin(u * 12.566 + 1))
         s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32, rows: 11 })
         // Its lining, seen between brim and hair.
-        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#cca574', { sides: 24, smoothly: false })
+        s.lathe(pairs([82, -2, 94, 5, 95, 22, 86, 44]), '#cca574', { sides: 24, smoothly: false })
         s.lathe(
           [
             [99.6, -4],
@@ -157,20 +162,20 @@ export const HATS = {
     hat(
       s,
       () => {
-        const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
-        s.lathe(pairs([84, -8, 99, -3, 112, 15, 115, 19]), (_, v) => (v > 0.86 ? metal : second), {
+        const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI))
+        s.lathe(pairs([84, -8, 99, -3, 112, 15, 115, 19]), second, {
           sides: 54,
           squash: 1.06,
           wave: (u, v) => up(u) * v * 1.1,
         })
-        seam(s, [114.4, 18.6], metal, (u) => up(u) * 1.1, 1.06)
-        // It begins inside the brim's hole: on the brim it would come through.
-        s.lathe(pairs([80, -2, 86, 7, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
+        seam(s, [114.4, 18.6], metal, (u) => up(u) * 1.1, { squash: 1.06, thick: 3.6 })
+        // It begins at the brim's edge, or one would see the other side of the brim between the two.
+        s.lathe(pairs([84, -8, 87, 7, 86, 22, 75, 41, 45, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
           sides: 30,
-          squash: 1.1,
+          squash: 1.06,
         })
         s.at(
-          [0, 34, 112],
+          [0, 27, 123],
           () => {
             jewel(s, main, metal, 1.5)
           },
@@ -209,7 +214,10 @@ export const HATS = {
           { sides: 60, rows: 18 },
         )
         // Its lining, seen between rim and hair.
-        s.lathe(pairs([83.4, -7, 101, 1, 109.4, 15]), () => shade(deep, 0.6), { sides: 40, smoothly: false })
+        s.lathe(pairs([83.4, -7, 101, 1, 108.6, 15, 102, 33, 62, 48, 0, 51]), () => shade(deep, 0.85), {
+          sides: 40,
+          smoothly: false,
+        })
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
           tip: true,

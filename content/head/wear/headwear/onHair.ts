@@ -65,7 +65,7 @@ export const arc = (
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 4.5
 /** Where a band ends, behind her ears, degrees. Loose hair falls over it before that. */
-const BEHIND_EARS = -28
+const BEHIND_EARS = -36
 
 /**
  * A band over the top, down behind her ears; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees.
@@ -82,7 +82,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const left = Math.min(degrees, 180 - degrees) - end
     // Its ends are round: pointed ones would be thorns in her hair.
     const tip = Math.sqrt(1 - (1 - clamp(left / (0.31 * wide))) ** 2)
-    const slim = isWhole ? mix(0.22, 1, clamp(left / 80) ** 1.7) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
+    const slim = isWhole ? mix(0.4, 1, clamp(left / 80) ** 1.3) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * slim * RADIANS
@@ -95,8 +95,10 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
     const sunk = isWhole ? 14 * smooth(16, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
     // At its tip it goes down into them: cut off above them it would stand out beside her head.
-    const high = HAIR + 4.4 - sunk - INTO * (1 - tip) ** 1.8
-    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
+    // On top it is rounder and lies lower: from the side it would stand off her head like a board.
+    const crown = isWhole ? clamp((ahead - 14) / 8) * smooth(0.5, 0.95, sin) : 0
+    const high = HAIR + 4.4 - sunk - 1.4 * crown - INTO * (1 - tip) ** 1.8
+    const edge = u % 1 ? (1.6 + 3 * crown) * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
     // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
     return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
   }
@@ -149,7 +151,7 @@ export function circlet(
     arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
     [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
     metal,
-    { steps: 40, sides: 10, flat: 0.5 },
+    { steps: 32, sides: 8, flat: 0.5 },
   )
   for (const side of SIDES)
     s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 0)), () =>
