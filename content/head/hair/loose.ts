@@ -248,7 +248,9 @@ const waves =
     const [x, y, z] = point
     const strength = wave * smooth(10, -130, y)
     const azimuth = Math.atan2(x, z + 12)
-    const phase = (y / period) * Math.PI * 2 + azimuth
+    // Down her back no two locks wave alike, or they would be rows of zigzags.
+    const own = smooth(1.7, 2.3, Math.abs(azimuth)) * (0.5 * Math.sin(3 * azimuth + 1) + 0.2 * Math.sin(5 * azimuth))
+    const phase = (y / period) * Math.PI * 2 + azimuth + own
     const [s, c] = [Math.sin(azimuth), Math.cos(azimuth)]
     const out = strength * Math.sin(phase)
     const along = strength * 0.9 * Math.cos(phase)

@@ -75,7 +75,7 @@ export const STYLES: Record<HairStyle, Style> = {
     spread: 0.12,
     curl: 46,
   }),
-  drills: falling('blunt', { length: 300, wave: 17, period: 122, part: 0, spread: 0.6, curl: 8 }),
+  drills: falling('blunt', { length: 300, wave: 14, period: 145, part: 0, spread: 0.6, curl: 8 }),
   bob: {
     ...falling('blunt', {
       length: 92,
@@ -172,9 +172,9 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [102, -42, -58], [96, -76, -42], [81, -107, 12], [71, -156, 50], [70, -262, 78])
+        const path = to(side, [104, -46, -62], [98, -73, -52], [84, -98, -12], [73, -142, 42], [70, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
-          radius: 26,
+          radius: 23,
           steps: 28,
           // As dark as the head where it begins.
           picture: [0.44, 1],

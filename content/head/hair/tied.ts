@@ -334,12 +334,14 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
     (i, row) => {
       const [turn, down] = [i / columns, (row / rows) * Math.PI]
       const coil = Math.abs(Math.sin(Math.PI * ((2 * row) / rows + turn))) ** 0.7
-      const wide = Math.sin(down) ** 0.8 * size * mix(0.92, 1.02, coil)
+      // Smooth towards its ends: the tail would come out of a bitten rim.
+      const high = mix(0.5, coil, Math.sin(down) ** 2)
+      const wide = Math.sin(down) ** 0.8 * size * mix(0.92, 1.02, high)
       const angle = -turn * Math.PI * 2
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: 0.5, shade: mix(0.82, 1, coil), swing }
+      return { point, normal, across: PLAIN_LANE, down: 0.5, shade: mix(0.82, 1, high), swing }
     },
     0,
   )
@@ -575,20 +577,23 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
   addKnot(hair, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
+  /** Out of its tie it comes smooth: there the first strands would be lumps, and notch its rim. */
+  const woven = (t: number) => smooth(0.09, 0.24, t)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
-    const t = clamp((row / ROWS + SLANT * (away - 0.5)) / lobes)
+    // Its first row lies level in the tie: slanting, it would begin below that in her back.
+    const slant = SLANT * smooth(0, 1.5, row / ROWS)
+    const t = clamp((row / ROWS + slant * (away - 0.5)) / lobes)
     const strand = (phase: number) => Math.abs(Math.sin(Math.PI * phase)) ** 0.6
     const own = strand(row / ROWS + (round > 0 ? 0 : 0.5))
     // In the middles strands of both sides meet.
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const root = mix(0.72, 1, smooth(0.02, 0.4, t)) - 0.3 * smooth(0.045, 0, t)
+    const root = mix(0.56, 1, smooth(0.05, 0.34, t))
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
-    // Out of its tie it comes smooth: there the first strands would be lumps.
-    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.05, 0.2, t)))
+    const out = wide * (0.92 + 0.36 * mix(0.5, high, woven(t)))
     const angle = round * Math.PI
     return beside(t, add(add([0, 0, 0], x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78))
   }
@@ -610,7 +615,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
       normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
       across: PLAIN_LANE,
       down: mix(0.5, 0.95, row / rows),
-      shade: mix(1, 0.72, deep ** 2),
+      shade: mix(1, 0.72, deep ** 2 * woven(row / rows)),
       swing: chains,
     }
   }
