@@ -172,9 +172,9 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [104, -46, -62], [98, -73, -52], [84, -98, -12], [73, -142, 42], [70, -262, 78])
+        const path = to(side, [108, -50, -70], [118, -84, -84], [122, -130, -92], [120, -200, -96], [122, -290, -98])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
-          radius: 23,
+          radius: 25,
           steps: 28,
           // As dark as the head where it begins.
           picture: [0.44, 1],
