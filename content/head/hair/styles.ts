@@ -231,7 +231,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [92, -38, -49], [91, -68, -30], [78, -100, 20], [70, -146, 50], [71, -204, 67])
+        const path = to(side, [106, -52, -70], [115, -86, -84], [118, -130, -92], [116, -180, -96], [117, -238, -98])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 7 })
       }
     },
