@@ -50,7 +50,8 @@ const FOOT = 15
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    hairband(s, palette.main, { wide: 11, ahead: 26 })
+    // Its ends are under the bows.
+    hairband(s, palette.main, { wide: 11, ahead: 26, end: 37 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
       s.on(perch(69 * side, 36), () =>
@@ -208,7 +209,7 @@ export const COSTUMES = {
     )
   },
   band(s, theme) {
-    hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })
+    hairband(s, [theme.palette.second, theme.palette.main], { wide: 12, ahead: 14 })
     s.on(perch(42, 50, HAIR + 1), () => {
       s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
       s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })
