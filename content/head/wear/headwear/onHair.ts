@@ -91,7 +91,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, or from the side it would stand off her head like a board.
     const high = HAIR + 4.7 - INTO * (1 - tip) ** 2
-    const edge = u % 1 ? 4.6 * (2 * u - 1) ** 2 : 12
+    const edge = u % 1 ? 4.6 * (2 * u - 1) ** 2 : 12 * Math.sqrt(tip)
     return over(...anglesOf([x, y, z]), high - edge)
   }
   const stripes =
