@@ -1,4 +1,4 @@
-import { DEEPEST, LOW_ROWS, SURFACE_COLUMNS, SURFACE_ROWS } from '../../../src/avatar/models/hairSurface'
+import { DEEPEST, SURFACE_COLUMNS, SURFACE_ROWS } from '../../../src/avatar/models/hairSurface'
 import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import { toSocket } from '../shape'
 import { blend, clamp, dot, sub } from '../vector'
@@ -14,12 +14,6 @@ const middle = toSocket(MIDDLE)
 const FINE = 5
 const AROUND = 0.12
 const CRESTS = 4
-
-/** Hair that draws in less than this towards her ears hangs over them, mm, and bands end under it: higher up in short hair. */
-const COVERS = [
-  [5, 0.03],
-  [20, 0.34],
-] as const
 
 /** The outermost points, mm from the middle, by their rounded directions. */
 class Shell {
@@ -42,23 +36,15 @@ class Shell {
   }
 
   at = (key: number) => this.#far.get(key)
-
-  /** How far out hair is before her ears at an elevation, mm. */
-  beside(elevation: number): number {
-    const row = elevation / FINE
-    return (
-      Math.max(...[75, 80].map((azimuth) => this.at(row * 100 + azimuth / FINE) ?? 0)) * Math.cos(elevation * RADIANS)
-    )
-  }
 }
 
 let mark: Shell | undefined
-/** Down to her ears: below them hair hangs free. */
+/** Down to the height of her eyes: below it hair hangs free. */
 function markOfHeadwear(): Shell {
   if (mark) return mark
   mark = new Shell()
   for (let azimuth = -180; azimuth < 180; azimuth += 1.5)
-    for (let elevation = -35; elevation <= 90; elevation += 1.5) mark.add(hairToSocket(over(azimuth, elevation, HAIR)))
+    for (let elevation = 0; elevation <= 90; elevation += 1.5) mark.add(hairToSocket(over(azimuth, elevation, HAIR)))
   return mark
 }
 
@@ -80,9 +66,9 @@ export function surfaceOf(hair: HairBuilder): HairSurface {
     const made = markOfHeadwear().at(key)
     return made ? [[way, far - made] as const] : []
   })
-  const bytes = Array.from({ length: SURFACE_COLUMNS * (LOW_ROWS + SURFACE_ROWS) }, (_, i) => {
+  const bytes = Array.from({ length: SURFACE_COLUMNS * SURFACE_ROWS }, (_, i) => {
     const azimuth = (((i % SURFACE_COLUMNS) + 0.5) / SURFACE_COLUMNS - 0.5) * 360
-    const elevation = ((Math.floor(i / SURFACE_COLUMNS) - LOW_ROWS + 0.5) / SURFACE_ROWS) * 90
+    const elevation = ((Math.floor(i / SURFACE_COLUMNS) + 0.5) / SURFACE_ROWS) * 90
     const at = directionOf([azimuth, elevation])
     let [sum, all] = [0, 0]
     for (const [way, height] of heights) {
@@ -93,12 +79,5 @@ export function surfaceOf(hair: HairBuilder): HairSurface {
     }
     return Math.round(CRESTS * Math.log(sum / all)) - DEEPEST
   })
-  // Hair that swells out below her eyes lies over the ends of bands.
-  for (let i = SURFACE_COLUMNS * LOW_ROWS - 1; i >= 0; i--) bytes[i] = Math.min(bytes[i]!, bytes[i + SURFACE_COLUMNS]!)
-  const covers = COVERS.find(([drawn]) => shell.beside(-25) > shell.beside(0) - drawn)?.[1]
-  return {
-    middle: middle.map((v) => +v.toFixed(4)) as Point3,
-    heights: Buffer.from(bytes).toString('base64'),
-    ...(covers && { covers }),
-  }
+  return { middle: middle.map((v) => +v.toFixed(4)) as Point3, heights: Buffer.from(bytes).toString('base64') }
 }

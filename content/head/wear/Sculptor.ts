@@ -185,7 +185,10 @@ export class Sculptor {
     )
   }
 
-  /** A round bar along a line; `radii` change along it. Its far end is open, or round. */
+  /**
+   * A round bar along a line; `radii` change along it. Its far end is open, or round. `beside`: a direction that the line
+   * never takes; where it turns through many, it would be twisted without it.
+   */
   tube(
     line: Point3[],
     radii: number | number[],
@@ -195,6 +198,7 @@ export class Sculptor {
       sides = this.#sides(typeof radii === 'number' ? radii : Math.max(...radii)),
       flat = 1,
       tip = false,
+      beside = undefined as Point3 | undefined,
     } = {},
   ) {
     const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
@@ -208,7 +212,7 @@ export class Sculptor {
         const v = Math.min(1, (share * rows) / steps)
         const [ahead, wide] = TIP[Math.max(0, Math.round(share * rows) - steps)]!
         const along = unit(sub(at(v + 0.01), at(v - 0.01)))
-        const x = unit(cross(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0.05, 0.1, 1]))
+        const x = unit(cross(along, beside ?? (Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0.05, 0.1, 1])))
         const y = cross(x, along)
         const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
         const r = Math.max(0, spline(list, v)[0]!)

@@ -3,6 +3,7 @@ import type { Motif, Theme } from '../../themes'
 import { bareSurface } from '../../doll/body'
 import { torso } from '../../doll/shape/body'
 import { toGeometry } from '../../doll/shape/mesh'
+import { RADIANS } from '../hair/skull'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
@@ -10,6 +11,7 @@ import type { Paint } from './Sculptor'
 import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
 const SIDES = [1, -1]
+const UP: Point3 = [0, 1, 0]
 
 /** What hangs between the hook and the charm of an earring. */
 const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
@@ -106,6 +108,9 @@ function onSkin(point: Point3, gap: number): Point3 {
   return hit ? hit.point.addScaledVector(out, gap).toArray() : point
 }
 
+/** So many of a strand's forty points to each side lie on her nape. */
+const NAPE_POINTS = 10
+
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {
   readonly #line: CatmullRomCurve3
@@ -127,9 +132,10 @@ class Strand {
       return rested(place)
     })
     // Its weight pulls it straight from the lowest point on, or it would be bent at her collarbones.
-    for (let round = 0; round < 6; round++) {
+    // Round her nape it needs more of that, or it would turn sharply beside her neck.
+    for (let round = 0; round < 16; round++) {
       points = points.map((point, i) => {
-        if (!i) return point
+        if (!i || (round >= 6 && Math.abs(i - 20) > NAPE_POINTS)) return point
         const [last, next] = [points.at(i - 1)!, points[(i + 1) % points.length]!]
         return rested(point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3)
       })
@@ -196,13 +202,13 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 
 /** Darker than her metal, or gold would be lost on light skin. */
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
-  s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
+  s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 52, sides: 4, beside: UP })
 
 const NAPE = -10
 
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
-  s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
+  s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3, beside: UP })
   strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
     // The last place is the first again.
@@ -210,7 +216,10 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     const paint: Paint = (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3)
     if (place[2] > NAPE) s.ball(place, radius, paint, 1.4)
     // Behind her neck hair mostly covers them: there they need no side towards her skin.
-    else s.at(place, () => s.lying(() => s.ball([0, 0, 0], radius, paint)), { spin: 180 })
+    else {
+      const away = Math.atan2(place[0], place[2] - NECK * 1000) / RADIANS
+      s.at(place, () => s.lying(() => s.ball([0, 0, 0], radius, paint, 1.4)), { spin: away })
+    }
   })
 }
 

@@ -150,9 +150,12 @@ export function makeVeil(): Mesh {
     const [p, q] = [inner(i), inner(i + 1)]
     return [a.map((v, k) => mix(v, b[k]!, t)) as Point3, p.map((v, k) => mix(v, q[k]!, t)) as Point3] as const
   }
+  // It grows slowly from both ends, or its first arches would stand out beside her head.
+  const wideAt = (i: number) => smooth(1, 12, Math.min(i, count - i))
   for (let i = 0; i < count; i++) {
     const [[a, inA], [b, inB]] = [onEdge(i / count), onEdge((i + 1) / count)]
-    patch([add(a, inA, 5), add(b, inB, 5), add(b, inB, -13), add(a, inA, -13)], SCALLOP)
+    const [wide, next] = [wideAt(i), wideAt(i + 1)]
+    patch([add(a, inA, 5 * wide), add(b, inB, 5 * next), add(b, inB, -13 * next), add(a, inA, -13 * wide)], SCALLOP)
   }
   // Flowers are embroidered all over it, the larger ones below.
   for (let i = 0; i < 30; i++) {

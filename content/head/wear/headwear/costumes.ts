@@ -50,7 +50,8 @@ const FOOT = 15
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    hairband(s, palette.main, { wide: 11, ahead: 26 })
+    // Its ends are under the bows.
+    hairband(s, palette.main, { wide: 11, ahead: 22, end: 37 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
       s.on(perch(69 * side, 36), () =>
@@ -58,7 +59,7 @@ export const COSTUMES = {
       )
   },
   bunnyears: (s, { palette }) => {
-    hairband(s, palette.second, { wide: 11, ahead: 22 })
+    hairband(s, palette.second, { wide: 11, ahead: 21 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-26, 50, HAIR - 5), () =>
@@ -93,7 +94,7 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    hairband(s, palette.second, { wide: 10, ahead: 22 })
+    hairband(s, palette.second, { wide: 10, ahead: 21 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -116,9 +117,9 @@ export const COSTUMES = {
   },
   planets(s, theme) {
     const { second, accent, metal } = theme.palette
-    hairband(s, metal, { wide: 10, ahead: 24 })
+    hairband(s, metal, { wide: 10, ahead: 21 })
     for (const side of SIDES)
-      s.on(perch(34 * side, 62, HAIR - 3), () =>
+      s.on(perch(34 * side, 65, HAIR - 3), () =>
         s.at(
           [0, 0, 0],
           () => {
@@ -148,7 +149,7 @@ export const COSTUMES = {
       )
   },
   horns(s, { palette }) {
-    hairband(s, palette.accent, { wide: 10, ahead: 26 })
+    hairband(s, palette.accent, { wide: 10, ahead: 21 })
     for (const side of SIDES)
       // They stand in the hair behind the band, which runs on before them.
       s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>
@@ -208,7 +209,7 @@ export const COSTUMES = {
     )
   },
   band(s, theme) {
-    hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })
+    hairband(s, [theme.palette.second, theme.palette.main], { wide: 12, ahead: 14 })
     s.on(perch(42, 50, HAIR + 1), () => {
       s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
       s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })

@@ -63,48 +63,40 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /** So far the tips of a band reach down into the hair, mm. */
-const INTO = 4.5
-/** Where a band ends, behind her ears, degrees. Loose hair falls over it before that. */
-const BEHIND_EARS = -36
+const INTO = 9
+/** Where a band ends, above her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
+const ABOVE_EARS = 28
 
 /**
- * A band over the top, down behind her ears; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees.
- * Several colours are stripes.
+ * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are
+ * stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = BEHIND_EARS } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = ABOVE_EARS } = {}) {
   const lean = ahead * RADIANS
-  const isWhole = end === BEHIND_EARS
   const place = (u: number, t: number): Point3 => {
     const degrees = mix(end, 180 - end, t)
     const angle = degrees * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     /** How high over its end. */
     const left = Math.min(degrees, 180 - degrees) - end
-    // Its ends are round: pointed ones would be thorns in her hair.
-    const tip = Math.sqrt(1 - (1 - clamp(left / (0.31 * wide))) ** 2)
-    const slim = isWhole ? mix(0.4, 1, clamp(left / 80) ** 1.3) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
+    // It gets slimmer towards its ends, and goes down into the hair there as a soft point.
+    const tip = clamp(left / 18)
+    const slim = mix(0.62, 1, smooth(0, 46, left)) * tip ** 0.75
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
-    const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
-    const across = aside * wide * tip * slim * RADIANS
+    const aside = (u - 0.5) * (u % 1 ? 0.83 : 0.4)
+    const across = aside * wide * slim * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
-    // Low down it bends to her ears.
-    const back = sin + 0.3 * Math.max(0, 0.5 - sin) ** 2
-    const z = back * Math.sin(lean) * side + Math.cos(lean) * up
-    // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = isWhole ? 14 * smooth(16, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
-    // At its tip it goes down into them: cut off above them it would stand out beside her head.
-    // On top it is rounder and lies lower: from the side it would stand off her head like a board.
-    const crown = isWhole ? clamp((ahead - 14) / 8) * smooth(0.5, 0.95, sin) : 0
-    const high = HAIR + 4.4 - sunk - 1.4 * crown - INTO * (1 - tip) ** 1.8
-    const edge = u % 1 ? (1.6 + 3 * crown) * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
-    // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
-    return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
+    const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
+    // It is arched, or from the side it would stand off her head like a board.
+    const high = HAIR + 4.7 - INTO * (1 - tip) ** 2
+    const edge = u % 1 ? 4.6 * (2 * u - 1) ** 2 : 12 * Math.sqrt(tip)
+    return over(...anglesOf([x, y, z]), high - edge)
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(64 / stripes.length)
+  const rows = Math.ceil(42 / stripes.length)
   stripes.forEach((color, i) => {
     // More of its lines lie where it ends.
     const along = (v: number) => {
@@ -112,7 +104,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
       return t - 0.14 * Math.sin(t * 2 * Math.PI)
     }
     s.grid(
-      4,
+      6,
       rows,
       (u, v) => place(u, along(v)),
       // Lit from above, and dark below its edges.
