@@ -29,7 +29,7 @@ import type { Spot } from './spot'
 const TURN = Math.PI * 2
 
 /** A line wound round the left arm between two places down it. */
-export function coil(from: number, to: number, turns: number, { start = 0, gap = 0.002 } = {}): Seam {
+export function coil(from: number, to: number, turns: number, { start = 0, gap = 0.002, closed = false } = {}): Seam {
   const steps = Math.max(22, Math.round(turns * 26))
   const points = Array.from({ length: steps + 1 }, (_, i) => {
     const down = mix(from, to, i / steps)
@@ -40,10 +40,10 @@ export function coil(from: number, to: number, turns: number, { start = 0, gap =
     const normal = gradient(arm, at)
     return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
   })
-  return seam(points, 0.006, { closed: false, ease: 1 })
+  return seam(closed ? points.slice(1) : points, 0.006, { closed, ease: 1 })
 }
 /** A ring round the left arm. */
-export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down - 0.0004, down + 0.0004, 1, { gap })
+export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down, down, 1, { gap, closed: true })
 
 /** Every so many knots of a ring, for what is strung on it: its last knot is its first one again. */
 export const strung = ({ knots }: Seam, step: number) => knots.filter((_, i) => i % step === 0 && i < knots.length - 1)

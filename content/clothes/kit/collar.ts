@@ -2,7 +2,7 @@ import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, 
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
+import { edges, hoop, pieceOf, piping, seam, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
@@ -207,6 +207,13 @@ export function halterTop(wide = 0.03): Bodice {
   return bodice(within(NECKS.halter(wide), line), {
     gap: (at) => mix(0.0006, 0.0035, smooth(0.007, 0.016, line(at))),
   })
+}
+
+/** Its edge's trim, right up to a line by the band: from one knot to the next it would end too early, in a stub. */
+export const halterTrim = ({ rim }: Bodice, under: number, radius: number, color: Color): Surface => {
+  const fine = seam(rim.knots.slice(1), 0.0015, { ease: 0 })
+  const line = belowBand()
+  return piping(sparing(pieceOf(fine, (at) => line(at) - under)), radius, color)
 }
 
 /** The place on her neck, at an angle round it, where a line lies; above the line it is negative. */
