@@ -2,7 +2,7 @@ import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, 
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, pieceOf, piping, seam, shifted, sparing, strip, sunkOnCrest } from './edge'
+import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
@@ -209,11 +209,17 @@ export function halterTop(wide = 0.03): Bodice {
   })
 }
 
-/** Its edge's trim, right up to a line by the band: from one knot to the next it would end too early, in a stub. */
-export const halterTrim = ({ rim }: Bodice, under: number, radius: number, color: Color): Surface => {
-  const fine = seam(rim.knots.slice(1), 0.0015, { ease: 0 })
+/** The trim of its edge dives under the band, whose half height is `wide`: cut off at the band it would end in a stub. */
+export const halterTrim = ({ surface }: Bodice, wide: number, radius: number, color: Color): Surface => {
   const line = belowBand()
-  return piping(sparing(pieceOf(fine, (at) => line(at) - under)), radius, color)
+  // Finer than the usual rim, which cuts the corner below the band.
+  const fine = edges(surface, 0.002, 2)[0]!
+  const { knots, ...rest } = pieceOf(fine, (at) => line(at) - wide + 0.004)
+  const sunk = knots.map((knot) => {
+    const deep = 1.6 * radius * smooth(wide + 0.001, wide - 0.002, line(knot.at))
+    return { ...knot, at: add3(knot.at, knot.normal, -deep) }
+  })
+  return piping(sparing({ ...rest, knots: sunk }), radius, color)
 }
 
 /** The place on her neck, at an angle round it, where a line lies; above the line it is negative. */

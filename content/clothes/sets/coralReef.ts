@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            halterTrim(top, 0.0035, 0.0024, accent),
+            halterTrim(top, 0.006, 0.0024, accent),
             belt(1.0165, [top.surface], {
               color: accent,
               edge: '#ffffff',

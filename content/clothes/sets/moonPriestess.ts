@@ -136,8 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [veils.surface, sheer(gauze.texture()), 3],
         [
           join(
-            // Further up it would stick out from under the ring.
-            halterTrim(top, 0.0066, 0.0022, metal),
+            halterTrim(top, 0.0075, 0.0022, metal),
             neckBand({ color: deep }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
