@@ -1,4 +1,4 @@
-import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
+import { add3, arm, calmEdge, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
@@ -44,13 +44,15 @@ const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
-  const surface = shell({
+  const cloth = shell({
     keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
     gap: gap + 0.0008,
     loose: { ...SHOULDERS, name: 'finer shoulders', cell: [0.0075, 0.0085, 0.0075] },
     calm: 12,
     share: 0.5,
   })
+  // Once more: of fewer triangles its edge is ragged again.
+  const surface = calmEdge(cloth, 3)
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
 }
 

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -84,6 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       slice(g)
     })
   const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
+  plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) =>
     ribbonOn(on, 0.0105, { color: main }),
