@@ -41,6 +41,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, second)
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
+    // Its straps look like the jacket's lining, into which one sees beside her neck.
+    .band(0, 0.2, main)
 
   const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5 })
   const hole: Cut = (at) => cut.hole(...at)
