@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
   // Above its hem alone: further up they would not meet those of the shirt.
-  for (const y of [0.58, 0.74, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.74, 0.9]) striped.line(y, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',
