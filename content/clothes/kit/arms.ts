@@ -49,12 +49,16 @@ export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down, down, 1, {
 export const strung = ({ knots }: Seam, step: number) => knots.filter((_, i) => i % step === 0 && i < knots.length - 1)
 
 /** Balls strung on a ring in turning colours, without their backs, which lie on her arm. */
-export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface =>
-  join(
-    ...strung(ring, 2).map((knot, i) =>
+export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface => {
+  // Evenly all round, and the colours as well: the last one would stick in the first, or look like it.
+  const count = colors.length * Math.round((ring.knots.length - 1) / 2 / colors.length)
+  const even = seam(ring.knots.slice(1), ring.long / count, { ease: 0 })
+  return join(
+    ...strung(even, 1).map((knot, i) =>
       sewnOn(onSeam(knot), ball(knot.at, radius, knot.weights, colors[i % colors.length], 10)),
     ),
   )
+}
 
 /** On the back of the left wrist or arm; angle 0 is outside, .25 towards the thumb. */
 export function onArm(down: number, angle = 0, gap = 0.003): Spot {
