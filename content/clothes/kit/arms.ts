@@ -29,7 +29,7 @@ import type { Spot } from './spot'
 const TURN = Math.PI * 2
 
 /** A line wound round the left arm between two places down it. */
-export function coil(from: number, to: number, turns: number, { start = 0, gap = 0.002 } = {}): Seam {
+export function coil(from: number, to: number, turns: number, { start = 0, gap = 0.002, closed = false } = {}): Seam {
   const steps = Math.max(22, Math.round(turns * 26))
   const points = Array.from({ length: steps + 1 }, (_, i) => {
     const down = mix(from, to, i / steps)
@@ -40,21 +40,25 @@ export function coil(from: number, to: number, turns: number, { start = 0, gap =
     const normal = gradient(arm, at)
     return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
   })
-  return seam(points, 0.006, { closed: false, ease: 1 })
+  return seam(closed ? points.slice(1) : points, 0.006, { closed, ease: 1 })
 }
 /** A ring round the left arm. */
-export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down - 0.0004, down + 0.0004, 1, { gap })
+export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down, down, 1, { gap, closed: true })
 
 /** Every so many knots of a ring, for what is strung on it: its last knot is its first one again. */
 export const strung = ({ knots }: Seam, step: number) => knots.filter((_, i) => i % step === 0 && i < knots.length - 1)
 
 /** Balls strung on a ring in turning colours, without their backs, which lie on her arm. */
-export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface =>
-  join(
-    ...strung(ring, 2).map((knot, i) =>
+export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface => {
+  // Evenly all round, and the colours as well: the last one would stick in the first, or look like it.
+  const count = colors.length * Math.round((ring.knots.length - 1) / 2 / colors.length)
+  const even = seam(ring.knots.slice(1), ring.long / count, { ease: 0 })
+  return join(
+    ...strung(even, 1).map((knot, i) =>
       sewnOn(onSeam(knot), ball(knot.at, radius, knot.weights, colors[i % colors.length], 10)),
     ),
   )
+}
 
 /** On the back of the left wrist or arm; angle 0 is outside, .25 towards the thumb. */
 export function onArm(down: number, angle = 0, gap = 0.003): Spot {

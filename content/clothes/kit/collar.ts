@@ -1,8 +1,8 @@
-import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
+import { add3, arm, calmEdge, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
+import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
@@ -44,13 +44,15 @@ const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
-  const surface = shell({
+  const cloth = shell({
     keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
     gap: gap + 0.0008,
     loose: { ...SHOULDERS, name: 'finer shoulders', cell: [0.0075, 0.0085, 0.0075] },
     calm: 12,
     share: 0.5,
   })
+  // Once more: of fewer triangles its edge is ragged again.
+  const surface = calmEdge(cloth, 3)
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
 }
 
@@ -207,6 +209,19 @@ export function halterTop(wide = 0.03): Bodice {
   return bodice(within(NECKS.halter(wide), line), {
     gap: (at) => mix(0.0006, 0.0035, smooth(0.007, 0.016, line(at))),
   })
+}
+
+/** The trim of its edge dives under the band, whose half height is `wide`: cut off at the band it would end in a stub. */
+export const halterTrim = ({ surface }: Bodice, wide: number, radius: number, color: Color): Surface => {
+  const line = belowBand()
+  // Finer than the usual rim, which cuts the corner below the band.
+  const fine = edges(surface, 0.002, 2)[0]!
+  const { knots, ...rest } = pieceOf(fine, (at) => line(at) - wide + 0.004)
+  const sunk = knots.map((knot) => {
+    const deep = 1.6 * radius * smooth(wide + 0.001, wide - 0.002, line(knot.at))
+    return { ...knot, at: add3(knot.at, knot.normal, -deep) }
+  })
+  return piping(sparing({ ...rest, knots: sunk }), radius, color)
 }
 
 /** The place on her neck, at an angle round it, where a line lies; above the line it is negative. */

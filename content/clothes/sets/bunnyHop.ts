@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
+  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -73,6 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.07, { cross: 0.02, over: 0.063 })
+  plainShoulders(stripes, shirt, straps, 1.157)
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: main }),
   )

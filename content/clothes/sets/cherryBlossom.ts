@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -166,12 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [below(0.055)],
     },
     shoushi: {
-      parts: [
-        [
-          pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent]), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent])), SOLID]],
     },
     beibu: {
       parts: [

@@ -158,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),
-            bow(onBody(1.212, 0, 0.012), { size: 0.032, color: accent, tails: 1.1 }),
+            bow(onBody(1.212, 0, 0.012), { size: 0.032, color: accent, tails: 0.7 }),
             charm(onBody(1.212, 0, 0.022), 'gear', { ...palette, deep: accent }, 0.7),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onToe, pair, pieceOf, piping,
+  ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe, pair, piping,
   shoe, Skirt, SOLID, strip, under, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -124,11 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.0035),
-              0.0024,
-              accent,
-            ),
+            halterTrim(top, 0.006, 0.0024, accent),
             belt(1.0165, [top.surface], {
               color: accent,
               edge: '#ffffff',

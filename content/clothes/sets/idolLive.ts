@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
+  onBody, onLeg, pair, piping, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -41,19 +41,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, second)
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
+    // Its straps look like the jacket's lining, into which one sees beside her neck.
+    .band(0, 0.2, main)
 
   const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5 })
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
+  // Straight back from her shoulders: round her neck its trim stood up in corners.
+  const neck = NECKS.square(1.09, 0.045, 1.262)
+  const jacket = shell({ loose: cut, keep: [neck, above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
   // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
-  sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
+  sequins.stamp(1, 0.52, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.52, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
   // It ends above the elbow: a bent forearm would cut through its edge.
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })

@@ -44,7 +44,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.034, belowCollar(at))),
     share: 0.52,
   })
-  const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)
+  // Plain above her waist: stripes were smeared over her shoulders.
+  const silk = top.cloth().ground(main, main).folds(2, main, 0.12)
   silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .045 .0012, .07 .054 .004, .13 .043 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
@@ -59,7 +60,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, blend(main, deep, 0.12), main)
     .sheen('#ffffff', 0.3, 0.3)
-    .stripes(3, alpha('#ffffff', 0.35), 0.18)
 
   const low = new Skirt({
     name: 'tea',

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
   // Above its hem alone: further up they would not meet those of the shirt.
-  for (const y of [0.58, 0.74, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.74, 0.9]) striped.line(y, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',
@@ -84,6 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       slice(g)
     })
   const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
+  plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) =>
     ribbonOn(on, 0.0105, { color: main }),

@@ -87,10 +87,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
-  // Plain down to below her elbow: scales would be crushed there and at her shoulder whenever she bends an arm.
-  const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017)
-    .yoke(main, 0.6, 0.74)
-    .ribs(0.9, second)
+  // Plain: scales would be crushed at her elbow whenever she bends an arm.
+  const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main).ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onToe, pair, pieceOf,
+  alpha, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
   piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -136,12 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [veils.surface, sheer(gauze.texture()), 3],
         [
           join(
-            // Further up it would stick out from under the ring.
-            piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.0066),
-              0.0022,
-              metal,
-            ),
+            halterTrim(top, 0.0075, 0.0022, metal),
             neckBand({ color: deep }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,

@@ -1,13 +1,12 @@
-import { add3, body, gradient, join, mix, smooth } from '../../doll'
-import type { Cut } from '../../doll'
+import { both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
-  onBody, onToe, pair, piping, rose, roundNeck, SEAM, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
+  alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, MOTIFS,
+  onBody, onToe, pair, piping, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
-import type { Area, Brush, Garment, PrintOptions, Wrap } from '../kit'
+import type { Area, Brush, Garment, PrintOptions } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip012',
@@ -45,24 +44,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     to: 0.96,
     gap: 0.036,
   }).glitter(60, { even: true })
-  // Its picture runs outwards from her neck: round her trunk the flowers were smeared over her shoulders.
-  const outwards: Wrap = {
-    uv: ({ at: [x, y, z] }) => {
-      const away = Math.hypot(Math.max(0, Math.hypot(x, z + 0.012) - 0.036), Math.max(0, 1.3 - y))
-      return [Math.abs(Math.atan2(x, z + 0.012)) / Math.PI, Math.max(0.002, 1 - away / 0.16)]
-    },
-    area: { wide: (down) => Math.PI * (0.036 + 0.1 * down), long: 0.16 },
-    middle: (at) => at[0],
-  }
-  /** Exactly to where her sleeves begin, so high above her skin; a little further in her armpits, which she opens. */
-  const sleeveless: Cut = (at) =>
-    sleeveSeam(add3(at, gradient(body, at), SEAM.bare)) - mix(-0.004, 0.003, smooth(1.235, 1.255, at[1]))
-  const yoke = shell({
-    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveless],
-    // As high as her sleeves.
-    gap: SEAM.bare,
-    wrap: outwards,
-  })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
     vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.98)', 0.0125, {
       rows: Math.round(area.long / 0.034),
@@ -70,16 +51,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       to: 0.96,
       gap: 0.042,
     })
+  // Her shoulders are bare: sheer cloth over them lay double in her armpits and looked torn.
   const tight = sleeves({
     // Two to four millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
-    rows:
-      '-.034 .003 0, -.03 .014 0, -.016 .0234 0, .012 .0256 0, .06 .0273 0, .1 .0253 0, .135 .0226 0, .17 .0209 0, ' +
-      '.2 .0215 0, .26 .0213 0, .33 .018 0, .385 .0156 0, .4 .0156 0',
-    bare: true,
+    rows: '.07 .0272 0, .1 .0253 0, .135 .0226 0, .17 .0209 0, .2 .0215 0, .26 .0213 0, .33 .018 0, .385 .0156 0, .4 .0156 0',
     sheer: true,
     gathers: 1,
     columns: 25,
-    lines: 18,
+    lines: 16,
     repeat: 1,
   })
 
@@ -167,8 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
-        [join(yoke), sheer(lace(outwards.area).texture()), 2],
-        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.43 }, 1100, true, 0.17).texture()), 2],
+        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.33 }, 1100, true, 0.06).texture()), 2],
         [over.surface, sheer(fading(veil)), 3],
         [
           join(
@@ -176,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...leaves,
             piping(top.rim, 0.0026, '#fff6ee'),
             belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007 }),
-            piping(edges(yoke)[0]!, 0.002, '#ffffff'),
+            both(piping(bangle(0.071, 0.0022), 0.0026, '#fff6ee')),
           ),
           SOLID,
         ],

@@ -72,22 +72,25 @@ export const PLANTS = {
         [0, 0, 0],
         () =>
           s.puff(
-            HEART.map(([x, y]): Point2 => [x * 0.48, y * 0.48 + 5.4]),
+            HEART.map(([x, y]): Point2 => [x * 0.48, y * 0.48 + 4.8]),
             1.6,
             p.main,
-            { middle: [0, 5.4] },
+            { middle: [0, 4.8] },
           ),
         { turn: angle + 45 },
       ),
     )
+    // Between two leaves: aslant it would run into one.
     s.tube(
       [
-        [0, 0, 0],
-        [2, -9, 0],
+        [0, -1, 0.3],
+        [0, -6, 0.3],
+        [1.2, -10, 0.3],
       ],
-      [0.9, 0.6],
+      [0.9, 0.8, 0.7],
       p.deep,
     )
+    s.ball([0, 0, 0.4], 1.5, p.main)
   },
   lotus(s, p) {
     for (const [turn, size] of pairs([62, 0.86, -62, 0.86, 32, 0.96, -32, 0.96, 0, 1]))
