@@ -216,9 +216,9 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth:
       heights.map((y) => (y < end[1] ? beyond(y) : at(y))),
     )
   }
-  // Close together beside her cheeks, where a lifted sleeve would swallow them.
-  const short = [-10, -62, -118, -180]
-  const long = [-20, -110, -200, -290]
+  // Close together from her cheeks to her shoulders, where a lifted arm would swallow them.
+  const short = [10, -40, -80, -140]
+  const long = [20, -50, -120, -210]
   const front = { l: chain('fl', inFront, 1 / LOCKS, short), r: chain('fr', inFront, 1 - 1 / LOCKS, short) }
   const back = { l: chain('bl', outer, 4 / LOCKS, long), r: chain('br', outer, 1 - 4 / LOCKS, long) }
   const middle = chain('bm', outer, 0.5, long)

@@ -21,6 +21,8 @@ const INSIDE_SLEEVE = 0.8
 const LIFTED_THINNER = 0.35
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.025
+/** How much farther hair behind her keeps from an upper arm, metres: that mass reaches forwards past its chains. */
+const MASS = 0.02
 /** Radius of her shoulders from neck to arm, metres: they rise with her arms, and hair lies over them. */
 const SHOULDER = 0.03
 /** How far arms push hair before her at most, metres: it rather goes through a sleeve than is drawn like a rope. */
@@ -89,17 +91,21 @@ export class Limb {
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
   push(point: Vector3, radius: number, size: number, side: Vector3, before: boolean): void {
     const { from, along } = this
+    const behind = !before && this.sideways > 0
     const beside = before ? this.hanging * INSIDE_SLEEVE : 0
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius) * (1 - beside) * (1 - this.lifted * LIFTED_THINNER) * size
+    const reach = behind
+      ? radius + this.radius + MASS
+      : (radius + this.radius) * (1 - beside) * (1 - this.lifted * LIFTED_THINNER)
+    const distance = reach * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
         .sub(nearest)
-        .addScaledVector(side, this.forwards * depth)
+        .addScaledVector(side, (behind ? this.sideways : this.forwards) * depth)
         .addScaledVector(along, -this.inward * depth * side.length())
-        .addScaledVector(this.toNeck, depth)
+        .addScaledVector(this.toNeck, behind ? 0 : depth)
         .setLength(distance)
         .add(nearest)
   }
