@@ -3,6 +3,8 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
 const THROAT = '1.40805'
+/** Metres from there down a straight arm to its elbow. */
+const ELBOW = '0.385'
 const ANKLE = '0.25'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
@@ -15,6 +17,11 @@ varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair;
+  uniform vec4 armBones;
+  /** How far a limb lies across the player's view: 1 for one held across, 0 for one that points at her. */
+  float acrossOf(mat4 bone, vec3 along, vec3 eye) {
+    return length(cross(normalize(mat3(modelMatrix) * (mat3(bindMatrixInverse) * (mat3(bone) * along))), eye));
+  }
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -31,16 +38,29 @@ void main() {
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
     vec3 fromThroat = vec3(position.x, position.y - ${THROAT}, 0.0);
-    mat3 inWorld = mat3(modelMatrix) * mat3(bindMatrixInverse);
     vec3 along = mat3(bindMatrix) * fromThroat;
     vec3 eye = normalize(vView);
     // Each bone for itself: in a sharp bend the middle of both halves points anywhere.
     float across = dot(skinWeight, vec4(
-      length(cross(normalize(inWorld * (mat3(boneMatX) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatY) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatZ) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
+      acrossOf(boneMatX, along, eye),
+      acrossOf(boneMatY, along, eye),
+      acrossOf(boneMatZ, along, eye),
+      acrossOf(boneMatW, along, eye)
     ));
+    // From the upper arm to the forearm it changes over a hand's breadth, or an edge would run round her elbow. Inside the
+    // bend, where both halves run into each other, so do the normals.
+    vec2 halves = position.x > 0.0 ? armBones.xy : armBones.zw;
+    float beyondElbow = length(fromThroat) - ${ELBOW};
+    if (min(halves.x, halves.y) >= 0.0 && abs(beyondElbow) < 0.07 && abs(position.x) > 0.16 && position.y > 1.05) {
+      mat4 upper = getBoneMatrix(halves.x);
+      mat4 fore = getBoneMatrix(halves.y);
+      float share = smoothstep(-0.07, 0.07, beyondElbow);
+      across = mix(acrossOf(upper, along, eye), acrossOf(fore, along, eye), share);
+      vec3 own = mat3(bindMatrix) * normal;
+      vec3 soft = mat3(modelMatrix) * (mat3(bindMatrixInverse) * mix(mat3(upper) * own, mat3(fore) * own, share));
+      float inside = smoothstep(-0.012, 0.008, position.z) * (1.0 - smoothstep(0.03, 0.07, beyondElbow));
+      vNormal = mix(normalize(vNormal), normalize(soft), inside);
+    }
     // It begins softly beyond the shoulder, or that would be a patch with an edge.
     vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
   #endif
