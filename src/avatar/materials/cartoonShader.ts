@@ -47,22 +47,30 @@ void main() {
       acrossOf(boneMatZ, along, eye),
       acrossOf(boneMatW, along, eye)
     ));
-    // From the upper arm to the forearm it changes over a hand's breadth, or an edge would run round her elbow. Inside the
-    // bend, where both halves run into each other, so do the normals.
     vec2 halves = position.x > 0.0 ? armBones.xy : armBones.zw;
     float beyondElbow = length(fromThroat) - ${ELBOW};
-    if (min(halves.x, halves.y) >= 0.0 && abs(beyondElbow) < 0.07 && abs(position.x) > 0.16 && position.y > 1.05) {
+    // All of the shoulder counts as the arm that it bears, or it would stay dark above one that points away.
+    float high = smoothstep(1.2, 1.27, position.y);
+    float ofArm = smoothstep(0.07 - 0.025 * high, 0.14 - 0.045 * high, abs(position.x));
+    if (halves.x < 0.0 || position.y < 1.05) ofArm = 0.0;
+    if (ofArm > 0.0 && beyondElbow < 0.07) {
       mat4 upper = getBoneMatrix(halves.x);
-      mat4 fore = getBoneMatrix(halves.y);
-      float share = smoothstep(-0.07, 0.07, beyondElbow);
-      across = mix(acrossOf(upper, along, eye), acrossOf(fore, along, eye), share);
-      vec3 own = mat3(bindMatrix) * normal;
-      vec3 soft = mat3(modelMatrix) * (mat3(bindMatrixInverse) * mix(mat3(upper) * own, mat3(fore) * own, share));
-      float inside = smoothstep(-0.012, 0.008, position.z) * (1.0 - smoothstep(0.03, 0.07, beyondElbow));
-      vNormal = mix(normalize(vNormal), normalize(soft), inside);
+      float acrossArm = acrossOf(upper, along, eye);
+      // From the upper arm to the forearm it changes over a hand's breadth, or an edge would run round her elbow. Inside the
+      // bend, where both halves run into each other, so do the normals.
+      if (halves.y >= 0.0 && beyondElbow > -0.07) {
+        mat4 fore = getBoneMatrix(halves.y);
+        float share = smoothstep(-0.07, 0.07, beyondElbow);
+        acrossArm = mix(acrossArm, acrossOf(fore, along, eye), share);
+        vec3 own = mat3(bindMatrix) * normal;
+        vec3 soft = mat3(modelMatrix) * (mat3(bindMatrixInverse) * mix(mat3(upper) * own, mat3(fore) * own, share));
+        float inside = smoothstep(-0.012, 0.008, position.z) * (1.0 - smoothstep(0.03, 0.07, beyondElbow));
+        vNormal = mix(normalize(vNormal), normalize(soft), inside);
+      }
+      across = mix(across, acrossArm, ofArm);
     }
-    // It begins softly beyond the shoulder, or that would be a patch with an edge.
-    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
+    // It begins softly, or that would be a patch with an edge.
+    vRound = mix(1.0, across, 0.94 * max(ofArm, smoothstep(0.16, 0.3, length(fromThroat))));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
