@@ -14,7 +14,7 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound;
+varying float vRound, vEnded;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair;
   uniform vec4 armBones;
@@ -34,6 +34,7 @@ void main() {
   vWorld = world.xyz;
   vView = cameraPosition - world.xyz;
   vRound = 1.0;
+  vEnded = 0.0;
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
@@ -69,8 +70,10 @@ void main() {
       }
       across = mix(across, acrossArm, ofArm);
     }
-    // It begins softly, or that would be a patch with an edge.
-    vRound = mix(1.0, across, 0.94 * max(ofArm, smoothstep(0.16, 0.3, length(fromThroat))));
+    // It begins softly beyond the shoulder, or that would be a patch with an edge.
+    float onLimb = smoothstep(0.16, 0.3, length(fromThroat));
+    vRound = mix(1.0, across, 0.94 * onLimb);
+    vEnded = 0.94 * max(ofArm, onLimb) * (1.0 - across);
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -109,7 +112,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound;
+varying float vRound, vEnded;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -143,7 +146,7 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 0.5 * (1.0 - vRound) * (1.0 - vRound);
+      float ended = 0.5 * vEnded * vEnded;
       float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
