@@ -150,7 +150,10 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
       if (r < 0.0003) return { at: inHand(add3(start, along, grow)), normal: turned(along), weights }
       // The first rings stay hidden inside the palm.
       const pull = s < total - tip ? smooth(first * 0.45, first * 0.85, s) : 0
-      return { ...settled(start, field, pull, 0.0012 * smooth(first * 0.9, first * 0.62, s)), weights }
+      const { at, normal } = settled(start, field, pull, 0.0012 * smooth(first * 0.9, first * 0.62, s))
+      // Inside the hand it looks forwards a little where its end begins: one that points at the player would end in a pale disc.
+      const forwards = !fine && s === ends[0] ? 0.22 * smooth(-0.3, 0.5, Math.cos(angle)) : 0
+      return { at, normal: unit(lerp3(normal, turned(along), forwards)), weights }
     },
     { round: true },
   )
