@@ -3,8 +3,6 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
 const THROAT = '1.40805'
-/** Metres from there down a straight arm to its elbow. */
-const ELBOW = '0.385'
 const ANKLE = '0.25'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
@@ -14,14 +12,9 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vEnded;
+varying float vRound;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair;
-  uniform vec4 armBones;
-  /** How far a limb lies across the player's view: 1 for one held across, 0 for one that points at her. */
-  float acrossOf(mat4 bone, vec3 along, vec3 eye) {
-    return length(cross(normalize(mat3(modelMatrix) * (mat3(bindMatrixInverse) * (mat3(bone) * along))), eye));
-  }
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -34,46 +27,22 @@ void main() {
   vWorld = world.xyz;
   vView = cameraPosition - world.xyz;
   vRound = 1.0;
-  vEnded = 0.0;
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
     vec3 fromThroat = vec3(position.x, position.y - ${THROAT}, 0.0);
+    mat3 inWorld = mat3(modelMatrix) * mat3(bindMatrixInverse);
     vec3 along = mat3(bindMatrix) * fromThroat;
     vec3 eye = normalize(vView);
     // Each bone for itself: in a sharp bend the middle of both halves points anywhere.
     float across = dot(skinWeight, vec4(
-      acrossOf(boneMatX, along, eye),
-      acrossOf(boneMatY, along, eye),
-      acrossOf(boneMatZ, along, eye),
-      acrossOf(boneMatW, along, eye)
+      length(cross(normalize(inWorld * (mat3(boneMatX) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatY) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatZ) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
     ));
-    vec2 halves = position.x > 0.0 ? armBones.xy : armBones.zw;
-    float beyondElbow = length(fromThroat) - ${ELBOW};
-    // All of the shoulder counts as the arm that it bears, or it would stay dark above one that points away.
-    float high = smoothstep(1.2, 1.27, position.y);
-    float ofArm = smoothstep(0.07 - 0.025 * high, 0.14 - 0.045 * high, abs(position.x));
-    if (halves.x < 0.0 || position.y < 1.05) ofArm = 0.0;
-    if (ofArm > 0.0 && beyondElbow < 0.07) {
-      mat4 upper = getBoneMatrix(halves.x);
-      float acrossArm = acrossOf(upper, along, eye);
-      // From the upper arm to the forearm it changes over a hand's breadth, or an edge would run round her elbow. Inside the
-      // bend, where both halves run into each other, so do the normals.
-      if (halves.y >= 0.0 && beyondElbow > -0.07) {
-        mat4 fore = getBoneMatrix(halves.y);
-        float share = smoothstep(-0.07, 0.07, beyondElbow);
-        acrossArm = mix(acrossArm, acrossOf(fore, along, eye), share);
-        vec3 own = mat3(bindMatrix) * normal;
-        vec3 soft = mat3(modelMatrix) * (mat3(bindMatrixInverse) * mix(mat3(upper) * own, mat3(fore) * own, share));
-        float inside = smoothstep(-0.012, 0.008, position.z) * (1.0 - smoothstep(0.03, 0.07, beyondElbow));
-        vNormal = mix(normalize(vNormal), normalize(soft), inside);
-      }
-      across = mix(across, acrossArm, ofArm);
-    }
     // It begins softly beyond the shoulder, or that would be a patch with an edge.
-    float onLimb = smoothstep(0.16, 0.3, length(fromThroat));
-    vRound = mix(1.0, across, 0.94 * onLimb);
-    vEnded = 0.94 * max(ofArm, onLimb) * (1.0 - across);
+    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -112,7 +81,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vEnded;
+varying float vRound;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -146,7 +115,7 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 0.5 * vEnded * vEnded;
+      float ended = 0.5 * (1.0 - vRound) * (1.0 - vRound);
       float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 

@@ -29,11 +29,9 @@ export class BonedMesh extends SkinnedMesh {
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
-    const { firstBone, armBones, underGown } = material.uniforms
-    const isSame = firstBone!.value === skeleton.first && armBones!.value === skeleton.armBones
-    if (isSame && underGown!.value === this.underGown) return
+    const { firstBone, underGown } = material.uniforms
+    if (firstBone!.value === skeleton.first && underGown!.value === this.underGown) return
     firstBone!.value = skeleton.first
-    armBones!.value = skeleton.armBones
     underGown!.value = this.underGown
     material.uniformsNeedUpdate = true
   }

@@ -1,19 +1,13 @@
-import { Skeleton, Vector4 } from 'three'
+import { Skeleton } from 'three'
 import type { DataTexture, Matrix4 } from 'three'
 import { bonePalette } from './BonePalette'
 import { isMark } from './gather'
 import { place } from './place'
 
-const ARM_BONES = ['L_UpperArm', 'L_Forearm', 'R_UpperArm', 'R_Forearm']
-
 /** A skeleton whose bones go into the palette that all share. */
 export class PaletteSkeleton extends Skeleton {
   /** Its place in the palette, anew for each drawing. */
   first = 0
-  /** Which of its bones are both halves of the left and of the right arm, -1 for none. */
-  readonly armBones = new Vector4().fromArray(
-    ARM_BONES.map((name) => this.bones.findIndex((bone) => bone.name === `Bip001_${name}`)),
-  )
   private own: DataTexture | null = null
 
   override update(): void {

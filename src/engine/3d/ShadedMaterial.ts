@@ -7,7 +7,6 @@ import {
   OneFactor,
   OneMinusSrcAlphaFactor,
   ShaderMaterial,
-  Vector4,
   ZeroFactor,
 } from 'three'
 import type { IUniform, Side } from 'three'
@@ -41,13 +40,7 @@ export abstract class ShadedMaterial extends ShaderMaterial {
     super({
       vertexShader,
       fragmentShader,
-      uniforms: {
-        alphaTestValue: { value: 0.5 },
-        firstBone: { value: 0 },
-        armBones: { value: new Vector4(-1, -1, -1, -1) },
-        underGown: { value: false },
-        ...uniforms,
-      },
+      uniforms: { alphaTestValue: { value: 0.5 }, firstBone: { value: 0 }, underGown: { value: false }, ...uniforms },
       defines: {},
     })
     this.shaderName = shaderName
