@@ -90,7 +90,9 @@ export const PINS = {
     })
   },
   butterfly(s, theme) {
-    pinned(s, theme, triples([40, 34, 2.6, 72, 24, 1.5, -3, 51, 1.4, -46, 36, 1.9]), HAIR - 2)
+    // Pale towards the tips of their wings, or a shaded one would look like a lock of her blue hair.
+    const palette = { ...theme.palette, main: theme.palette.pale, pale: theme.palette.main }
+    pinned(s, { ...theme, palette }, triples([40, 34, 2.6, 72, 24, 1.5, -3, 51, 1.4, -46, 36, 1.9]), HAIR - 1)
   },
   corals(s, theme) {
     const { main, accent } = theme.palette
