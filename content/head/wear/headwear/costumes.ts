@@ -279,15 +279,17 @@ export const COSTUMES = {
       s.at(
         [0, 0, 0],
         () => {
-          // Its foot is open, behind the flower in the middle. Grooves wind up between its ribs.
+          // Its foot closes just below the hair, sooner ahead: there it would show between her locks. Grooves wind up
+          // between its ribs.
           const isGroove = (u: number) => Math.round(u * 12) % 4 === 0
           s.grid(
             12,
             20,
             (u, v) => {
               const turn = (u - v * 2.6) * Math.PI * 2
-              const r = 10.5 * (1 - v) ** 0.9 * (isGroove(u) ? 0.84 : 1) + 0.4
-              return [Math.cos(turn) * r, -16 + 96 * v, Math.sin(turn) * r]
+              const foot = smooth(-0.03, mix(0.05, 0.17, smooth(-0.3, 0.5, Math.sin(turn))), v)
+              const r = 10 * (1 - v) ** 0.9 * (isGroove(u) ? 0.84 : 1) * foot + 0.4
+              return [Math.cos(turn) * r, -4 + 84 * v, Math.sin(turn) * r]
             },
             (u) => (isGroove(u) ? metal : '#fffaf0'),
           )
@@ -298,11 +300,17 @@ export const COSTUMES = {
     s.on(perch(0, 43, HAIR), () =>
       s.at([0, 0, 6], () => flower(s, '#ffffff', '#ffd35c', { size: 13, cup: 0 }), { turn: 180 }),
     )
-    const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
+    // The farther aside, the closer they lie: there one sees them from their edges.
+    const flowers = [
+      ['#ff8fb4', 6.5],
+      ['#ffc86a', 3.4],
+      ['#8fe0a8', 2.6],
+      ['#7fc4ff', 2.4],
+    ] as const
     for (const side of SIDES)
-      colors.forEach((color, i) =>
+      flowers.forEach(([color, high], i) =>
         s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 0.6 * i), () =>
-          s.at([0, 0, i % 2 ? 4 : 6.5], () => flower(s, color, '#fff6c0', { size: 12.4 - i, cup: 0 })),
+          s.at([0, 0, high], () => flower(s, color, '#fff6c0', { size: 12.4 - i, cup: 0 })),
         ),
       )
     ears(s, pairs([-10, 0, -11, 16, 0, 36, 9, 18, 11, 0]), '#ffffff', '#ffb8d8', { azimuth: 50, elevation: 50 })
