@@ -287,9 +287,9 @@ export const COSTUMES = {
             20,
             (u, v) => {
               const turn = (u - v * 2.6) * Math.PI * 2
-              const foot = smooth(-0.03, mix(0.05, 0.17, smooth(-0.3, 0.5, Math.sin(turn))), v)
+              const foot = smooth(-0.03, mix(0.05, 0.15, smooth(-0.6, 0.2, Math.sin(turn))), v)
               const r = 10 * (1 - v) ** 0.9 * (isGroove(u) ? 0.84 : 1) * foot + 0.4
-              return [Math.cos(turn) * r, -4 + 84 * v, Math.sin(turn) * r]
+              return [Math.cos(turn) * r, -2 + 82 * v, Math.sin(turn) * r]
             },
             (u) => (isGroove(u) ? metal : '#fffaf0'),
           )
