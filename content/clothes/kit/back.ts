@@ -231,7 +231,7 @@ export interface FeatherOptions {
 /** How far a wing of feathers leads back for each metre outwards. */
 const SWEPT = 0.55
 /** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
-const LAYER = 0.004
+const LAYER = 0.008
 const FANNED = 0.012
 /**
  * The arm's outline, up and out, and its shade. Both its lips reach over the feathers, whose roots would make its edge a
