@@ -50,8 +50,9 @@ export function pinned(surfaces: Surface[]): Surface[] {
       const lay = draped(pin, points, cloth)
       for (const one of near)
         for (const point of found.get(one)!) moved.set(point, lay(point, one === pin ? undefined : one.at))
+      continue
     }
-    if (near.length > 1 || bows.has(pin)) continue
+    if (near.length > 1) continue
     const cloth = [bareSurface(), ...surfaces].flatMap(({ points: all, triangles }) =>
       triangles.flatMap((triangle) => {
         const corners = triangle.map((i) => all[i]!) as [Point, Point, Point]
