@@ -42,7 +42,7 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {
         const nape = layer ? 0 : smooth(3, 6, Math.min(lock, LOCKS - 1 - lock)) * smooth(0.5, 0.95, down)
-        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.9, nape)
+        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, nape)
       },
       outward,
     })

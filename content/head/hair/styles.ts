@@ -311,14 +311,14 @@ const underFall = (azimuth: number) => {
   return Math.max(underLoose(azimuth), 14 - 44 * smooth(108, 150, away))
 }
 
-/** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
+/** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return away < 93 ? underLoose(azimuth) + 4 : hairline(azimuth) + 7 + 10 * smooth(104, 116, away)
+  return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
 }
 
-/** In front like loose hair, behind like combed hair. */
-const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underLoose : underCombed)(azimuth)
+/** In front like parted hair, behind like combed hair. */
+const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underParted : underCombed)(azimuth)
 
 const built = new Map<string, HairBuilder>()
 
@@ -335,7 +335,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side', ...(parted && { off: 1 }) }),
+        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...(parted && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)

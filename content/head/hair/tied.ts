@@ -210,6 +210,18 @@ const PUSH = 0.1
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
 
+/** Round her head close over her ear, which the shortest way would cover; the longer it is, the sooner it sinks behind that. */
+function overEar(from: Direction, to: Direction, k: number) {
+  const sag = 0.27 * (Math.abs(to[0] - from[0]) - 80) * smooth(0.6, 0, k)
+  return Array.from({ length: 13 }, (_, i) => {
+    const t = i / 12
+    return directionOf([mix(from[0], to[0], t), mix(from[1], to[1], t) - sag * Math.sin(Math.PI * t)])
+  })
+}
+
+/** Behind her ears hair begins higher, or skin would show under what passes over them, degrees. */
+const behindEar = (azimuth: number) => 12 * smooth(103, 93, azimuth)
+
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
   const skin = combedSkin(
@@ -217,12 +229,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const side = across < 0.5 ? 1 : -1
       const k = 1 - Math.abs(1 - 2 * across)
       const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-      // It covers her ears.
-      const over = 5 * smooth(0.4, 0.1, k)
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
-        ways: bent(fall, wayBetween(bend, to, 9)),
-        heights: [7, 11, 13, 13 + over, 15 + over, 12.5 + over / 2, 6],
+        ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
+        heights: [7, 11, 12, mix(9, 12, k), mix(8, 12, k), mix(8, 10, k), 6],
       }
     },
     { rounds: 4 },
@@ -230,14 +240,12 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = combedSkin((across) => {
-    const azimuth = mix(262, 98, across)
-    // At its ends behind her ears it lies flat, or it would stand off there like a flap.
-    const full = smooth(82, 64, Math.abs(180 - azimuth))
+    const azimuth = mix(267, 93, across)
     const away = 180 - Math.abs(180 - azimuth)
-    const heights = [rootHeight(away), 2 + 3.5 * full, mix(3.5, 5, full), 4]
-    // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
-    const root = plainLine(away) + 1 * smooth(140, 168, away)
-    return { ways: combedUp([azimuth, root], to), heights }
+    return {
+      ways: combedUp([azimuth, plainLine(away) + behindEar(away)], to),
+      heights: [rootHeight(away), 5, 6, 5.5, 4],
+    }
   })
   addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
@@ -254,7 +262,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
     const root: Direction =
-      across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
+      across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + behindEar(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
