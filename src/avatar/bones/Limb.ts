@@ -64,12 +64,16 @@ export class Limb {
         return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
+    const hands = ['L', 'R'].flatMap((side) => {
+      const [wrist, fingers] = ['Hand', 'Finger21'].map((name) => root.getObjectByName(`Bip001_${side}_${name}`))
+      return wrist && fingers ? [new Hand(wrist, fingers, HAND)] : []
+    })
     const shoulders = ['L', 'R'].flatMap((side) => {
       const [start, end] = ['Clavicle', 'UpperArm'].map((name) => root.getObjectByName(`Bip001_${side}_${name}`))
       return start && end ? [new Limb(start, end, SHOULDER)] : []
     })
     const [waist, neck] = ['Bip001_Spine', 'Bip001_Neck'].map((name) => root.getObjectByName(name))
-    return [...arms, ...shoulders, ...(waist && neck ? [new Trunk(waist, neck, TRUNK)] : [])]
+    return [...arms, ...hands, ...shoulders, ...(waist && neck ? [new Trunk(waist, neck, TRUNK)] : [])]
   }
 
   /** The joints' matrices must be up to date. */
@@ -129,6 +133,23 @@ class Trunk extends Limb {
     const round = Math.sqrt(Math.max(0, 1 - beside ** 2)) * Math.min(1, (1 - share) / NARROWS)
     const depth = (radius + this.radius) * round * size - before
     if (depth > 0) point.addScaledVector(side, depth)
+  }
+}
+
+/** How far before the middle of her hand hair lies, metres. */
+const HAND = 0.024
+
+/** Hair before her lies over a hand that she holds to her chest; one that is farther ahead passes before the hair. */
+class Hand extends Limb {
+  override push(point: Vector3, _: number, size: number, side: Vector3, before: boolean): void {
+    if (!before) return
+    const { from, along } = this
+    const reach = this.radius * size
+    const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
+    nearest.addScaledVector(along, -share)
+    const ahead = nearest.dot(side)
+    const depth = Math.sqrt(Math.max(0, reach ** 2 - nearest.lengthSq() + ahead ** 2)) - ahead
+    if (depth > 0 && depth < 2 * reach) point.addScaledVector(side, depth)
   }
 }
 
