@@ -14,7 +14,7 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   rose: ['#e0739f', '#fba6c4', '#ffd4e0', '#fff6f9', '#d0628f'],
   lilac: ['#8c6dd2', '#bba2f6', '#e6d2ff', '#fdf8ff', '#8162c6'],
   mint: ['#4cb0ac', '#8ae2d4', '#cffae6', '#fafffa', '#42a09c'],
-  copper: ['#a44730', '#df7548', '#faac6c', '#ffe4b4', '#8f3a26'],
+  copper: ['#a44730', '#df7548', '#faac6c', '#ffcb80', '#8f3a26'],
   silver: ['#8f92bd', '#c3c7e4', '#eceefb', '#ffffff', '#7f82b0'],
   sky: ['#3f7fd0', '#7fb6f8', '#c4e8ff', '#ffffff', '#386fc0'],
   lemon: ['#e0a83c', '#ffdf78', '#fff6b8', '#fffff0', '#d09a34'],
@@ -57,6 +57,8 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
   const high = 127 + 17 * scatter(parseInt((dye ?? main).slice(1), 16) % 89)
   // White shows on pale hair only where there is plenty of it.
   const pale = clamp((parseInt(main.slice(3, 5), 16) - 180) / 30)
+  // On dyed hair the light of its own colour would be grey.
+  const low = dye ? blend(dye, '#ffffff', 0.4) : gloss
   const lane = (lights: (typeof LIGHTS)[number], i: number): Shape[] => {
     const x = (share: number) => (i + share) * LANE
     return [
@@ -78,9 +80,9 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
           d: stroke(x(at), high + up * 1.5, high, high - down * 1.6, width * 0.5),
           fill: gloss,
           alpha: 0.5 + 0.2 * pale,
-          blur: 0.8,
+          blur: 1.4,
         },
-        { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: gloss, alpha: 0.3, blur: 0.8 },
+        { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: low, alpha: 0.3, blur: 1.4 },
       ]),
     ]
   }

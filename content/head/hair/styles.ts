@@ -104,10 +104,10 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [44, 172, -112],
-        [86, 196, -126],
-        [130, 184, -128],
-        [156, 134, -124],
+        [46, 162, -114],
+        [88, 180, -126],
+        [130, 168, -128],
+        [156, 120, -124],
         [160, 20, -116],
         [160, -110, -114],
         // Behind her elbow when her hand is on her hip.
