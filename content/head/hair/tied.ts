@@ -232,7 +232,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, 12, mix(9, 12, k), mix(8, 12, k), mix(8, 10, k), 6],
+        heights: [7, 11, mix(9, 13, k), mix(6, 12, k), mix(6, 12, k), mix(7, 10, k), 6],
       }
     },
     { rounds: 4 },
@@ -335,7 +335,7 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
 function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
-  const [columns, rows] = [12, 12]
+  const [columns, rows] = [18, 12]
   hair.sheet(
     columns,
     rows,
@@ -349,7 +349,8 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: 0.5, shade: mix(0.82, 1, high), swing }
+      // Lighter than the hair around it: a dark one would be a hole.
+      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: mix(0.88, 1, high), swing }
     },
     0,
   )
@@ -569,7 +570,7 @@ function untwisted(path: Point3[], towards: Point3): (t: number) => [across: Poi
 }
 
 /** Rows of points for each turn of a strand that is seen, and how far a strand runs down from front to back, in such turns. */
-const ROWS = 6
+const ROWS = 8
 const SLANT = 1.5
 
 /** Where the picture's first lane has neither strands nor lights, which would lie across those of a plait. */
