@@ -261,8 +261,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
-    const root: Direction =
-      across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + behindEar(nape)]
+    const root: Direction = across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + behindEar(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
