@@ -334,7 +334,7 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
 function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
-  const [columns, rows] = [18, 12]
+  const [columns, rows] = [16, 10]
   hair.sheet(
     columns,
     rows,
