@@ -1,5 +1,6 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
+import { nape } from '../shape'
 import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
@@ -51,9 +52,15 @@ const GROOVE = 0.88
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
 const partingHeight = (up: number) => mix(mix(11, 6.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
-/** At her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
-const ON_NAPE = -2.8
-const rootHeight = (azimuth: number) => mix(1.2, ON_NAPE, smooth(102, 132, Math.abs(azimuth)))
+/** In the middle of her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
+const ON_NAPE = -2.7
+/** Hair begins this far under her skin there. */
+const UNDER_SKIN = 1.2
+function rootHeight(azimuth: number): number {
+  const away = Math.abs(azimuth)
+  const skull = over(away, hairline(away), 0)
+  return mix(1.2, skull[2] - nape(skull)[2] - UNDER_SKIN, smooth(102, 132, away))
+}
 
 const mirrored =
   (skin: Skin): Skin =>
@@ -239,7 +246,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   )
   addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
-  const nape = combedSkin((across) => {
+  const low = combedSkin((across) => {
     const azimuth = mix(267, 93, across)
     const away = 180 - Math.abs(180 - azimuth)
     return {
@@ -247,7 +254,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       heights: [rootHeight(away), 5, 6, 5.5, 4],
     }
   })
-  addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
+  addFan(hair, low, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
 
 /** On each side of a parting. */
