@@ -18,6 +18,13 @@ function chain(parent: Object3D, ...names: string[]): Object3D[] {
     return (above = bone)
   })
 }
+/** As many joints above her hair as she has. */
+const neck = () =>
+  Array.from({ length: 6 }).reduce((above: Object3D) => {
+    const node = new Object3D()
+    above.add(node)
+    return node
+  }, root)
 const run = (frames: number) => {
   for (let count = 0; count < frames; count++) frame.run(16)
 }
@@ -83,12 +90,7 @@ test('an arm that she lifts pushes her hair aside, and lets go of it', () => {
   upper.position.set(0, -0.6, 0.01)
   const hair = new Object3D()
   hair.name = 'toufa_root'
-  const neck = Array.from({ length: 6 }).reduce((above: Object3D) => {
-    const node = new Object3D()
-    above.add(node)
-    return node
-  }, root)
-  neck.add(hair)
+  neck().add(hair)
   const [, tip] = chain(hair, 'toufa_1', 'toufa_2') as [Object3D, Object3D]
   hair.position.x = 0.1
   addComponent(hair, new DynamicBone())
@@ -100,6 +102,28 @@ test('an arm that she lifts pushes her hair aside, and lets go of it', () => {
   upper.position.y = -0.6
   run(60)
   expect(place(tip).z).toBeCloseTo(0)
+})
+
+test('hair that falls on her chest lies over the hand that she holds there, and not over one before it', () => {
+  const [hand, fingers] = ['Hand', 'Finger21'].map((name) => {
+    const joint = new Object3D()
+    joint.name = `Bip001_L_${name}`
+    return joint
+  }) as [Object3D, Object3D]
+  root.add(hand.add(fingers))
+  fingers.position.x = -0.08
+  const hair = new Object3D()
+  hair.name = 'toufa_root'
+  neck().add(hair)
+  const [, tip] = chain(hair, 'toufa_1', 'toufa_2') as [Object3D, Object3D]
+  tip.position.z = 0.06
+  addComponent(hair, new DynamicBone())
+  hand.position.set(0.04, -0.2, 0.065)
+  run(60)
+  expect(place(tip).z).toBeGreaterThan(0.08)
+  hand.position.z = 0.2
+  run(60)
+  expect(place(tip).z).toBeCloseTo(0.06)
 })
 
 test('put on another place at once, she does not drag her skirt along', () => {
