@@ -246,19 +246,20 @@ export const COSTUMES = {
         return before(
           x,
           98 + (v * 2 - 1) * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4)),
-          HAIR + 9 + 5 * Math.sin(v * Math.PI),
+          HAIR + 9 - 5 * (u * 2 - 1) ** 6 + 5 * Math.sin(v * Math.PI),
         )
       },
       (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
     )
     // Its strap goes all round, from under the mask's edges.
     s.grid(
-      2,
+      6,
       40,
       (across, t) => {
         const azimuth = mix(30, 330, t)
-        const off = HAIR + 3 + 7 * smooth(100, 30, Math.min(azimuth, 360 - azimuth))
-        return over(azimuth, 24 + 5 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off - 3 * Math.abs(across - 0.5))
+        // Its edges go down into the hair, or it would stand off her head like a wire.
+        const off = HAIR + 3.5 - 7 * (2 * across - 1) ** 6
+        return over(azimuth, 24 + 7 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off)
       },
       second,
       [0, 60, 0],
