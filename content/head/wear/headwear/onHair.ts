@@ -65,7 +65,7 @@ export const arc = (
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 9
 /** Where a band ends, above her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
-const ABOVE_EARS = 2
+const ABOVE_EARS = 9
 
 /**
  * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are
