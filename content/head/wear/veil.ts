@@ -80,7 +80,7 @@ function fallLine(aside: number): Point3[] {
     const [azimuth, elevation] = anglesOf(unit(from.map((v, k) => v * p + to[k]! * q) as Point3))
     // Close over her hair, which is highest over her forehead.
     const forehead = smooth(50, 15, Math.abs(azimuth)) * smooth(62, 44, elevation)
-    const off = 15 - 6 * smooth(55, 80, elevation) + 7 * forehead - 4 * aside ** 4 * (1 - down) + 14 * down ** 2
+    const off = 15 - 4 * smooth(55, 80, elevation) + 11 * forehead - 4 * aside ** 4 * (1 - down) + 14 * down ** 2
     return over(azimuth, elevation, off)
   })
   // Behind her it hangs free and is longest in the middle. A ponytail swings out to the side below it.
