@@ -67,7 +67,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const down = inFront ? 28 + 5 * k * LOCKS : long ? mix(100, 180, k) : behindEar
       // On her head what lies below keeps well below, or a hat would press it through the locks.
       // In front the last bit lies under the next lock: equally high edges would cut jagged lines.
-      const below = deeper + (inFront ? 1.6 * smooth(0, 0.24, k * (LOCKS / 2) - AHEAD) : 0)
+      const below = (deeper && 15) + (inFront ? 1.6 * smooth(0, 0.24, k * (LOCKS / 2) - AHEAD) : 0)
       const roots = [9.5, 13, 13, 10].map((off, i) => Math.max(1.5, off - below * [1.1, 1.2, 1.2, 0.4][i]!))
       const guide = flow(
         [part - 0.4 * side * (1 - k), mix(62, 108, k ** 0.8)],
@@ -136,7 +136,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     to: 1 - edge,
     locks: 10,
     columns: 2,
-    steps: wave ? 30 : 16,
+    steps: wave ? 30 : 20,
     relief: bob ? [3, 3, 3, 0] : [3],
     taper: points,
     late: 1.5,

@@ -60,14 +60,18 @@ const SUNK: Partial<Record<Headwear, number>> = { crown: 0.007, strawhat: 0.005,
 /** The ring of a halo lies above this height, the wings in her hair below it, metres from the head socket. */
 const UNDER_HALO = toSocket([0, 185, 0])[1]
 
+/** The height down to which a veil lies on her head, and where it hangs, metres from the head socket. */
+const [ON_HEAD, HANGING] = [toSocket([0, 110, 0])[1], toSocket([0, 60, 0])[1]]
+
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
 
 /** Lays headwear on the hair that it is worn with, as the game does. */
 export function settle(headwear: Group, hair: Group) {
   const surface = hair.children[0]!.userData.surface as HairSurface
-  for (const { geometry, userData } of headwear.children as Mesh[])
-    if (sitsOnHair(userData)) settleOnHair(geometry.attributes.position!.array as Float32Array, surface)
+  if (!sitsOnHair(headwear.children[0]!.userData)) return
+  for (const { geometry } of headwear.children as Mesh[])
+    settleOnHair(geometry.attributes.position!.array as Float32Array, surface)
 }
 
 export function makeHeadwear(theme: Theme): Group {
@@ -79,8 +83,12 @@ export function makeHeadwear(theme: Theme): Group {
   geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
-  // Both swing, so hair keeps clear of it.
-  veil.userData.hairRoom = roomOf(veil.geometry.clone().translate(0, 0, 0.03))
+  // Below her head both swing, so hair keeps clear of it there.
+  const room = veil.geometry.clone()
+  const places = room.attributes.position!
+  for (let i = 0; i < places.count; i++)
+    places.setZ(i, places.getZ(i) + 0.03 * smooth(ON_HEAD, HANGING, places.getY(i)))
+  veil.userData.hairRoom = roomOf(room)
   return new Group().add(veil, ...model.children)
 }
 

@@ -61,7 +61,7 @@ function drawVeil(g: SKRSContext2D) {
 }
 
 /** How far round her head the flowers go that hold it, and where it leaves her head behind, degrees. */
-const WREATH = 64
+const WREATH = 54
 const BEHIND = 44
 const LEAVES = 22
 /** How its folds lie side by side. */
@@ -78,11 +78,9 @@ function fallLine(aside: number): Point3[] {
   const line = [0, 0.14, 0.3, 0.48, 0.66, 0.84].map((down): Point3 => {
     const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
     const [azimuth, elevation] = anglesOf(unit(from.map((v, k) => v * p + to[k]! * q) as Point3))
-    const off =
-      28 -
-      11 * smooth(45, 75, elevation) -
-      (1 + 10 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
-      10 * down ** 3
+    // Close over her hair, which is highest over her forehead.
+    const forehead = smooth(50, 15, Math.abs(azimuth)) * smooth(62, 44, elevation)
+    const off = 15 - 4 * smooth(55, 80, elevation) + 11 * forehead - 4 * aside ** 4 * (1 - down) + 14 * down ** 2
     return over(azimuth, elevation, off)
   })
   // Behind her it hangs free and is longest in the middle. A ponytail swings out to the side below it.

@@ -149,8 +149,9 @@ export class CartoonModel extends Model {
 
   /** Of headwear: lays it on the hair that she wears. */
   settle(hair?: HairSurface): void {
+    if (!sitsOnHair(this.renderer?.userData ?? {})) return
     for (const mesh of this.node?.children ?? [])
-      if (mesh instanceof Mesh && sitsOnHair(mesh.userData)) ReshapedMesh.of(mesh).follow(hair, settleOnHair)
+      if (mesh instanceof Mesh) ReshapedMesh.of(mesh).follow(hair, settleOnHair)
   }
 
   override unuse(): void {

@@ -22,14 +22,14 @@ function ears(
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
       const [left, right] = [turned[0]![0], turned.at(-2)![0]]
-      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.8, -FOOT, 0, -FOOT - 4, left * 0.8, -FOOT])]
+      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.74, -11, 0, -FOOT - 4, left * 0.74, -11])]
       s.at(
         [0, 0, 0],
         () => {
           s.puff(rooted, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
-            // It runs into the hair, slimmer: the ear's foot alone would look like a block.
-            turned.map(([x, y]): Point2 => (y > 0 ? [x * 0.66, y * 0.74 + 3] : [x * 0.5, y - 8])),
+            // It ends in a round over the hair: cut off by it, the ear would look like a block.
+            turned.map(([x, y]): Point2 => [x * 0.62, y > 0 ? y * 0.72 + 5 : y * 0.5 + 3]),
             2.4,
             (_, v) => between(inner, fur, v * 0.5),
             { middle: [0, 14], z: 5.6, back: false, columns: 24 },
@@ -210,7 +210,7 @@ export const COSTUMES = {
   },
   band(s, theme) {
     hairband(s, [theme.palette.second, theme.palette.main], { wide: 12, ahead: 14 })
-    s.on(perch(42, 50, HAIR + 1), () => {
+    s.on(perch(42, 50, HAIR - 4), () => {
       s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
       s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })
     })
@@ -246,19 +246,20 @@ export const COSTUMES = {
         return before(
           x,
           98 + (v * 2 - 1) * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4)),
-          HAIR + 9 + 5 * Math.sin(v * Math.PI),
+          HAIR + 9 - 5 * (u * 2 - 1) ** 6 + 5 * Math.sin(v * Math.PI),
         )
       },
       (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
     )
     // Its strap goes all round, from under the mask's edges.
     s.grid(
-      2,
+      6,
       40,
       (across, t) => {
         const azimuth = mix(30, 330, t)
-        const off = HAIR + 3 + 7 * smooth(100, 30, Math.min(azimuth, 360 - azimuth))
-        return over(azimuth, 24 + 5 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off - 3 * Math.abs(across - 0.5))
+        // Its edges go down into the hair, or it would stand off her head like a wire.
+        const off = HAIR + 2.5 - 6 * (2 * across - 1) ** 6
+        return over(azimuth, 24 + 7 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off)
       },
       second,
       [0, 60, 0],

@@ -69,7 +69,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 168, lean: -6, size: 1.25 },
+      { y: 171, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {

@@ -236,11 +236,11 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([70, -17, 75.5, -14.6, 79.6, -10, 82, -3.5, 83, 5, 82.7, 14, 81, 24, 78, 34, 0, 34]),
+          pairs([84, -28, 89.5, -25.6, 93.6, -21, 95.6, -14, 95.6, -5, 94, 7, 90, 21, 84, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )
-        const corners = pairs([0, 112, -112, 0, 0, -112, 112, 0])
+        const corners = pairs([0, 124, -124, 0, 0, -124, 124, 0])
         s.at([0, 38, 0], () => s.puff(corners, 1.8, main, { smoothly: false }), { lean: -90 })
         // Its edge has a cord.
         corners.forEach(([x, z], i) => {
@@ -248,11 +248,11 @@ export const HATS = {
           s.tube(triples([x, 38, z, nextX, 38, nextZ]), 1.9, deep, { steps: 1 })
         })
         s.ball([0, 44, 0], 5, metal)
-        s.tube(triples([0, 44, 0, 60, 46, 3, 107, 42, 6, 113, 10, 7, 114, -18, 7]), 1.2, metal)
+        s.tube(triples([0, 44, 0, 66, 46, 3, 119, 42, 6, 125, 10, 7, 126, -18, 7]), 1.2, metal)
         s.tube(
           [
-            [114, -16, 7],
-            [114, -44, 7],
+            [126, -16, 7],
+            [126, -44, 7],
           ],
           [3, 6],
           accent,

@@ -65,7 +65,7 @@ export const arc = (
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 9
 /** Where a band ends, above her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
-const ABOVE_EARS = 28
+const ABOVE_EARS = 9
 
 /**
  * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are
@@ -79,9 +79,9 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     /** How high over its end. */
     const left = Math.min(degrees, 180 - degrees) - end
-    // It gets slimmer towards its ends, and goes down into the hair there as a soft point.
-    const tip = clamp(left / 18)
-    const slim = mix(0.62, 1, smooth(0, 46, left)) * tip ** 0.75
+    // It gets a little slimmer towards its ends, which are round: a point would look like a thorn in her hair.
+    const tip = clamp(left / 5)
+    const slim = mix(0.7, 1, smooth(0, 46, left)) * Math.sqrt(1 - (1 - tip) ** 2)
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = (u - 0.5) * (u % 1 ? 0.83 : 0.4)
     const across = aside * wide * slim * RADIANS

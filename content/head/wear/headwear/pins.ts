@@ -150,8 +150,8 @@ export const PINS = {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
     for (let i = -4; i <= 4; i++)
-      // Beside her forehead hair lies close under the lace.
-      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i))), () =>
+      // They lie on the lace's edge, which follows her hair down from her forehead.
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 11 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
           [0, 0, i % 2 ? 3.4 : 6.2],
           () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i + 6), cup: 0 }),
