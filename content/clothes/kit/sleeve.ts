@@ -252,7 +252,7 @@ export function sleeve(options: SleeveOptions): Surface {
         return {
           at: hung,
           // Half of the way: going with it wholly, it would fold over itself beside a lifted arm.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.2, low)) : ofArm,
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.09, low)) : ofArm,
           uv,
           color,
         }
@@ -370,12 +370,12 @@ export const innerSleeves = (color: Color): Surface =>
   )
 
 /** Hangs like the sleeve of a kimono. */
-export const trailing =
-  (long = 0.235) =>
-  (down: number) =>
-    long * smooth(0.13, 0.385, down) ** 1.25
+const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25
 
-/** Both sleeves of a kimono: their lower edges hang down whatever the arms do. */
+/**
+ * Both sleeves of a kimono: their lower edges hang down whatever the arms do. From more than nine centimetres on they run
+ * through each other when she lifts both hands to her face.
+ */
 export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {

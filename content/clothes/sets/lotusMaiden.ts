@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
 
-  const wide = trailingSleeves('lotus', 0.3, {
+  const wide = trailingSleeves('lotus', 0.085, {
     rows: SLEEVES.kimono,
     gathers: 1,
     columns: 40,
