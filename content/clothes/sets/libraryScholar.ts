@@ -41,7 +41,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
   // It ends under the mantle, which it would lift from her shoulders. Lower beside her arms: a lifted one would draw out a
   // corner there.
-  const waistcoat = cut(vest.surface, ([x, y]) => 1.255 - 0.05 * smooth(0.06, 0.1, Math.abs(x)) - y)
+  const waistcoat = cut(vest.surface, ([x, y]) => 1.255 - 0.08 * smooth(0.055, 0.095, Math.abs(x)) - y)
   const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({
