@@ -138,7 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(starry(puff.cloth(), 60), main)],
         [
           join(
-            puffTops(cut, accent, 0.007),
+            // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
+            puffTops(cut, deep, 0.007),
             beads(top.rim, 0.0028, 0.0105, accent),
             belt(1.012, [top.surface, inner.surface, outer.surface], {
               color: metal,
