@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
   const linen = shirt.cloth().ground(pale, pale)
-  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 15, repeat: 2 })
+  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
   // It ends under the mantle, which it would lift from her shoulders. Lower beside her arms: a lifted one would draw out a
   // corner there.
