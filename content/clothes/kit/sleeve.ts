@@ -252,7 +252,7 @@ export function sleeve(options: SleeveOptions): Surface {
         return {
           at: hung,
           // Half of the way: going with it wholly, it would fold over itself beside a lifted arm.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.2, low)) : ofArm,
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.09, low)) : ofArm,
           uv,
           color,
         }
@@ -304,7 +304,7 @@ export const SLEEVES = {
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
   bell: `${HEAD}, .012 .0325 .0004, .1 .03 .0008, .2 .032 .0012, .29 .053 .003, .355 .088 .005`,
   /** Gathered at the wrist. */
-  bishop: `${HEAD}, .012 .035 .001, .1 .033 .001, .22 .038 .002, .31 .044 .0035, .35 .034 .002, .365 .02 0`,
+  bishop: `${HEAD}, .012 .0335 .0004, .1 .031 0, .21 .0318 0, .31 .0405 .0016, .35 .034 .002, .365 .02 0`,
   /** Narrow at the shoulder, to trail from the forearm. */
   kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
 } as const
@@ -370,12 +370,12 @@ export const innerSleeves = (color: Color): Surface =>
   )
 
 /** Hangs like the sleeve of a kimono. */
-export const trailing =
-  (long = 0.235) =>
-  (down: number) =>
-    long * smooth(0.13, 0.385, down) ** 1.25
+const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25
 
-/** Both sleeves of a kimono: their lower edges hang down whatever the arms do. */
+/**
+ * Both sleeves of a kimono: their lower edges hang down whatever the arms do. From more than nine centimetres on they run
+ * through each other when she lifts both hands to her face.
+ */
 export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {

@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
-  const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), second, second)
+  const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), main)
 
   const stocking = new Cloth(SOCK(0.5).area).ground(main).band(0, 0.06, second)
   const runsDown = drops(10, 0.026, 0.044)

@@ -30,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
 }
 
-/** Crossed collar, broad sash, sleeves that nearly touch the ground; blossoms fall from shoulder to hem. */
+/** Crossed collar, broad sash, wide sleeves; blossoms fall from shoulder to hem. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const { bodice, inner, collar, neck } = kimonoTop(palette, { waist: 1.012 })
@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   scatter(cloth, 0.1, 0.94, 9, (y) => (y < 0.56 ? dark : golden))
   cloth.glitter(160)
 
-  const wide = trailingSleeves('sakura', 0.3, {
+  const wide = trailingSleeves('sakura', 0.085, {
     rows: SLEEVES.kimono,
     gathers: 1,
     columns: 40,

@@ -160,14 +160,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(red, main)],
         [join(skirt.surface), fabric(circle, main)],
-        // No dots near the shoulder, where the sleeve narrows to a point.
-        [
-          short.surface,
-          fabric(
-            short.cloth().ground(main).dots(second, { size: 0.0065, gap: 0.046, rows: 2, from: 0.5, to: 0.78 }),
-            main,
-          ),
-        ],
+        // No dots: a lifted arm would draw them out.
+        [short.surface, fabric(short.cloth().ground(main), main)],
         [apron.surface, fabric(half, '#ffffff')],
         [collar, LIGHT],
         [

@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // One in the middle of every pleat.
   for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))
 
-  const wide = trailingSleeves('fox', 0.32, {
+  const wide = trailingSleeves('fox', 0.085, {
     rows: SLEEVES.kimono,
     gathers: 1,
     columns: 40,

@@ -36,11 +36,12 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
-  const linen = shirt.cloth().ground(pale, pale).folds(3, second, 0.12)
-  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 12, repeat: 2 })
+  const linen = shirt.cloth().ground(pale, pale)
+  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
-  // It ends under the mantle, which it would lift from her shoulders.
-  const waistcoat = cut(vest.surface, below(1.255))
+  // It ends under the mantle, which it would lift from her shoulders. Lower beside her arms: a lifted one would draw out a
+  // corner there.
+  const waistcoat = cut(vest.surface, ([x, y]) => 1.255 - 0.08 * smooth(0.055, 0.095, Math.abs(x)) - y)
   const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({

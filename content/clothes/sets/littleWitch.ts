@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 12,
     repeat: 3,
   })
-  const spell = bell.cloth().ground(main, main, second).line(0.97, 0.01, accent)
+  const spell = bell.cloth().ground(main).band(0.86, 1, second).line(0.97, 0.01, accent)
   const striped = new Cloth(SOCK(0.44).area).ground(deep)
   for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
   const boots = shoe({

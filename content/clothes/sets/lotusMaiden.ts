@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
 
-  const wide = trailingSleeves('lotus', 0.3, {
+  const wide = trailingSleeves('lotus', 0.085, {
     rows: SLEEVES.kimono,
     gathers: 1,
     columns: 40,
@@ -90,6 +90,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     dense: 1.5,
   })
+  // Hardly shaded: in the bend of her elbows the inner side would show in splinters. The bodice alike, or one would see where
+  // the sleeves begin.
+  const soft = { shadowIntensity: 0.25, specularIntensity: 0 }
   const mist = wide
     .cloth(700)
     .ground('#ffffff', pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
@@ -108,10 +111,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
+        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale, soft)],
         [skirt.surface, fabric(pond, main)],
-        // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
-        [wide.surface, fabric(mist, pale, { shadowIntensity: 0.25, specularIntensity: 0 })],
+        [wide.surface, fabric(mist, pale, soft)],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
           join(

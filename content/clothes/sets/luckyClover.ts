@@ -34,8 +34,8 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
-  const linen = shirt.cloth().ground(LINEN, pale).folds(3, main, 0.08)
-  const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 12, repeat: 2 })
+  const linen = shirt.cloth().ground(LINEN, LINEN)
+  const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.99,
     high: 1.29,

@@ -102,8 +102,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.fill()
     })
   }
-  const veils = trailingSleeves('moon', 0.26, {
-    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .0015, .37 .06 .0015',
+  const veils = trailingSleeves('moon', 0.085, {
+    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .043 .0015, .37 .052 .0015',
     gathers: 6,
     columns: 48,
     lines: 12,

@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .031 .001, .34 .045 .004, .36 .058 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .031 .001, .34 .045 .003, .36 .057 .004',
     gathers: 10,
     columns: 50,
     lines: 17,
@@ -99,7 +99,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, main)
     .folds(2, main, 0.16)
     .band(0.34, 0.4, metal)
-    .line(0.975, 0.016, '#ffffff')
+    // White from where it widens: one looks into it.
+    .band(0.885, 1, '#ffffff')
   // It lies flat: hair of any kind hangs over it.
   const collar = strip(
     pieceOf(top.rim, ([, , z]) => -0.004 - z),

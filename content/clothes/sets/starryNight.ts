@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal)
 
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042'
+    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0026, .105 .0405 .0018, .13 .0435 .0018'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
@@ -138,7 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(starry(puff.cloth(), 60), main)],
         [
           join(
-            puffTops(cut, accent, 0.007),
+            // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
+            puffTops(cut, deep, 0.007),
             beads(top.rim, 0.0028, 0.0105, accent),
             belt(1.012, [top.surface, inner.surface, outer.surface], {
               color: metal,

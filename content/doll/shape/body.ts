@@ -205,7 +205,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const beside = Math.abs(x)
   const [out, down, forward] = toArm([x, y, z])
   const noArm = armless || (y < 0.8 && beside < 0.2)
-  const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.05, 0.05, down)
+  const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.07, 0.07, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
     const thick = Math.max(THICK, Math.hypot(out, forward))
@@ -242,7 +242,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   }
   rest -= ofLegs
 
-  const collar = rest * 0.95 * smooth(0.03, 0.1, beside) * smooth(1.18, 1.25, y)
+  const collar = rest * 0.95 * smooth(0.03, 0.15, beside) * smooth(1.18, 1.25, y)
   add(`${side}Clavicle`, collar)
   rest -= collar
   const waist = smooth(0.955, 1.045, y)
