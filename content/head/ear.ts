@@ -40,7 +40,9 @@ const OUTLINE = pairs([
 /** A place on the ear: `u` goes round it. */
 const placeOnEar = (u: number, ring: number): Point2 => {
   const [forwards, up] = spline(OUTLINE, u, true)
-  return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]
+  // Behind, it grows out of her head further ahead than its rim reaches: straight down from there it would be a board.
+  const share = RINGS[ring]![0] - (ring === EAR_RINGS ? 0.3 * smooth(3, -6, forwards) : 0)
+  return [forwards * share, up * share]
 }
 
 /** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
@@ -75,7 +77,12 @@ export const earNormal = (side: number, u: number, ring: number): Point3 => {
   if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
   return unit(blend(calm(earPoint(side, u, ring)), [side * 0.78, 0.25 + 0.02 * up, 0.58], free))
 }
-export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))
+export const earOnSkin = (u: number, ring: number): Point2 => {
+  if (ring < EAR_RINGS) return onPicture(placeOnEar(u, ring))
+  // Its back goes over into the skin of her head, whose colour lies round it in the picture.
+  const [forwards, up] = spline(OUTLINE, u, true)
+  return onPicture([forwards * 1.25, up * 1.1])
+}
 
 /** Lays an outline drawn on the ear into the picture. */
 const laid = (d: string) =>
