@@ -199,7 +199,7 @@ export interface NeckBandOptions {
 
 /** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
 export const belowBand =
-  ({ y = 1.321, sink = 0.035 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
+  ({ y = 1.3245, sink = 0.035 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
   ([x, h, z]) =>
     y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2 + Math.max(0, Math.hypot(x, z + 0.012) - 0.031) - h
 
@@ -242,7 +242,7 @@ function onNeck(angle: number, line: Cut): Vec3 {
 /** A band that lies on her neck all round. */
 export function neckBand({
   color,
-  y = 1.321,
+  y = 1.3245,
   sink = 0.035,
   wide = 0.0075,
   gap = 0.0036,
