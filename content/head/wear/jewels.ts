@@ -262,7 +262,7 @@ const NECKLACES = {
       },
       main,
     )
-    s.on(onBody(1.332, 0.003), () => {
+    s.on(onBody(1.332, 0.0012), () => {
       s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false, tails: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
