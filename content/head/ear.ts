@@ -71,7 +71,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const [forwards, up] = placeOnEar(u, ring)
   // Its back is seen from behind, where all that faces forwards would be one flat shade.
-  const back = ring > RIM ? smooth(-3, -9, forwards) : 0
+  const back = ring > RIM ? smooth(5, -5, forwards) : 0
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
   if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
