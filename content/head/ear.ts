@@ -41,7 +41,8 @@ const OUTLINE = pairs([
 const placeOnEar = (u: number, ring: number): Point2 => {
   const [forwards, up] = spline(OUTLINE, u, true)
   // Behind, it grows out of her head further ahead than its rim reaches: straight down from there it would be a board.
-  const share = RINGS[ring]![0] - (ring === EAR_RINGS ? 0.3 * smooth(3, -6, forwards) : 0)
+  // Not at its tip, where one would see dark skin between it and her hair.
+  const share = RINGS[ring]![0] - (ring === EAR_RINGS ? 0.3 * smooth(3, -6, forwards) * smooth(20, 8, up) : 0)
   return [forwards * share, up * share]
 }
 
