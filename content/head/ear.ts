@@ -40,7 +40,10 @@ const OUTLINE = pairs([
 /** A place on the ear: `u` goes round it. */
 const placeOnEar = (u: number, ring: number): Point2 => {
   const [forwards, up] = spline(OUTLINE, u, true)
-  return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]
+  // Behind, it grows out of her head further ahead than its rim reaches: straight down from there it would be a board.
+  // Not at its tip, where one would see dark skin between it and her hair.
+  const share = RINGS[ring]![0] - (ring === EAR_RINGS ? 0.3 * smooth(3, -6, forwards) * smooth(20, 8, up) : 0)
+  return [forwards * share, up * share]
 }
 
 /** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
@@ -69,13 +72,18 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const [forwards, up] = placeOnEar(u, ring)
   // Its back is seen from behind, where all that faces forwards would be one flat shade.
-  const back = ring > RIM ? smooth(-3, -9, forwards) : 0
+  const back = ring > RIM ? smooth(5, -5, forwards) : 0
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
   if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
   return unit(blend(calm(earPoint(side, u, ring)), [side * 0.78, 0.25 + 0.02 * up, 0.58], free))
 }
-export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))
+export const earOnSkin = (u: number, ring: number): Point2 => {
+  if (ring < EAR_RINGS) return onPicture(placeOnEar(u, ring))
+  // Its back goes over into the skin of her head, whose colour lies round it in the picture.
+  const [forwards, up] = spline(OUTLINE, u, true)
+  return onPicture([forwards * 1.25, up * 1.1])
+}
 
 /** Lays an outline drawn on the ear into the picture. */
 const laid = (d: string) =>

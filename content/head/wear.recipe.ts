@@ -11,7 +11,7 @@ import { ORNAMENTS, sculptOrnament } from './wear/ornaments'
 /** What swings, and how: hair keeps its shape and trails a little, earrings dangle. */
 const SWINGS: Partial<Record<Piece, object>> = {
   toufa: { route: HAIR_ROOT, df: 0.25, dl: 0.03, gravity: 0.002 },
-  ershi: { route: EARRING_ROOT, df: 0.35, dl: 0.012, gravity: 0.001 },
+  ershi: { route: EARRING_ROOT, df: 0.35, dl: 0.012, gravity: 0.012 },
 }
 
 /** Large, soft things are stored more coarsely than jewels, metres. */

@@ -199,7 +199,7 @@ export interface NeckBandOptions {
 
 /** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
 export const belowBand =
-  ({ y = 1.321, sink = 0.035 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
+  ({ y = 1.3245, sink = 0.035 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
   ([x, h, z]) =>
     y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2 + Math.max(0, Math.hypot(x, z + 0.012) - 0.031) - h
 
@@ -242,19 +242,21 @@ function onNeck(angle: number, line: Cut): Vec3 {
 /** A band that lies on her neck all round. */
 export function neckBand({
   color,
-  y = 1.321,
+  y = 1.3245,
   sink = 0.035,
   wide = 0.0075,
-  gap = 0.0045,
+  gap = 0.0036,
   rim = 0.001,
 }: NeckBandOptions): Surface {
   const below = belowBand({ y, sink })
-  const lines = [-wide, 0.003 - wide, wide - 0.003, wide]
-  const surface = grid(30, lines.length - 1, (u, v) => {
+  // Round from edge to edge: flat, it would end in a block at both sides of her neck.
+  const lines = [-1, -0.65, 0, 0.65, 1].map((share) => share * wide)
+  const outs = [rim, mix(rim, gap, 0.75), gap, mix(rim, gap, 0.75), rim]
+  const surface = grid(44, lines.length - 1, (u, v) => {
     const row = Math.round(v * (lines.length - 1))
     const at = onNeck(u * 2 * Math.PI, (place) => below(place) - lines[row]!)
     const normal = gradient(torso, at)
-    return { at: add3(at, normal, row % 3 ? gap : rim), normal, weights: weightsAt(at, { armless: true }) }
+    return { at: add3(at, normal, outs[row]!), normal, weights: weightsAt(at, { armless: true }) }
   })
   return tinted(surface, color)
 }

@@ -210,6 +210,15 @@ export function piping(on: Seam, r = 0.0022, color?: Color): Surface {
   return { points: soft, triangles }
 }
 
+/** Behind her a bodice's trim comes out from under the cloth: on it, beside her turned back, it would stand off as a tab. */
+export const tucked = ({ knots, ...rest }: Seam): Seam => ({
+  ...rest,
+  knots: knots.map((knot) => ({
+    ...knot,
+    at: add3(knot.at, knot.normal, -0.0035 * smooth(-0.015, -0.03, knot.at[2])),
+  })),
+})
+
 /** It overlaps the cloth a little, on whichever side of the seam it hangs. */
 export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>
   strip(on, `${-0.003 * Math.sign(width)} .0028, ${width * 0.5} .004, ${width} .005`, {

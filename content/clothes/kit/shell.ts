@@ -125,7 +125,9 @@ export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>
   ([x, h, z]) => {
     const front = y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2))
-    return mix(back, front, smooth(-0.03, 0.01, z)) + 0.022 * smooth(0.042, 0.076, Math.abs(x)) - h
+    const ahead = smooth(-0.03, 0.01, z)
+    // Behind in one long bow, or her back would have two corners there.
+    return mix(back, front, ahead) + 0.022 * smooth(mix(0.005, 0.042, ahead), 0.076, Math.abs(x)) - h
   }
 
 export const above =
@@ -248,8 +250,8 @@ export const under = {
   /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
   blouse: (neck: Cut, low = 1, downArms = 0.056) =>
     within(
-      // When she bends her back, one looks some way into its neckline.
-      (at) => neck(at) - 0.014,
+      // When she bends her back, one looks some way into its neckline; less behind, where her shoulder blades would come through.
+      (at) => neck(at) - mix(0.005, 0.014, smooth(-0.03, 0, at[2])),
       (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, downArms - toArm(at)[1])),
       above(low),
     ),

@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Corset with brass buckles, a skirt hitched up at her left, a row of cogs that seem to turn. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const shirt = blouse(NECKS.square(1.225, 0.05), { gap: 0.0042 })
+  const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
   const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
   // Nobody sees it under the corset.

@@ -208,8 +208,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 function collarRing(color: Color): Surface {
   const tint = rgb(color)
   return grid(
-    40,
-    8,
+    56,
+    12,
     (u, v) => {
       const [around, across] = [u * 2 * Math.PI, (0.5 - v) * 2 * Math.PI]
       // Wider and higher over her shoulders.

@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: main,
     edge: metal,
     wide: 0.05,
-    gap: 0.0138,
+    gap: 0.0156,
     split: 0.01,
     hanging: true,
     over: [shirt.surface, bishop.surface, waistcoat],

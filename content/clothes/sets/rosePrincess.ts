@@ -5,6 +5,7 @@ import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
   GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
+  tucked,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -109,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             puffTops(SLEEVES.ballon, accent),
-            ruffle(neckline, 0.013),
+            ruffle(tucked(neckline), 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,

@@ -4,6 +4,7 @@ import type { Theme } from '../../themes'
 import {
   belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, ruffle, shift,
   shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
+  tucked,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -84,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [lower.surface, fabric(lace, main)],
         [dress.surface, fabric(pink, main)],
         [puff.surface, fabric(dotted, main)],
-        [ruffle(top.rim, 0.015, { repeat: 7, wave: 0.003 }), fabric(trim, pale)],
+        [ruffle(tucked(top.rim), 0.015, { repeat: 7, wave: 0.003 }), fabric(trim, pale)],
         [
           join(
             puffCuffs(SLEEVES.bigBallon, accent),

@@ -39,6 +39,10 @@ const closed = (face: Weights) =>
     (face.blink ?? 0) + (face.joy ?? 0) + (face.blinkLeft ?? 0) + (face.blinkRight ?? 0) + (face.sleepy ?? 0) * 0.5,
   )
 
+/** Halfway shut they would look sly, cut off flat below: these change in an instant, however long the way from face to face. */
+const SUDDEN: Expression[] = ['joy', 'blinkLeft', 'blinkRight']
+const INSTANT = 0.16
+
 /** Turns keyed faces into a clip for the doll's face. */
 export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blinks }: FaceMove): ClipSource {
   const count = Math.max(1, Math.round(duration / FRAME))
@@ -52,10 +56,14 @@ export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blink
     while (i < keys.length - 2 && time >= keys[i + 1]![0]) i++
     const [from, a] = keys[i]!
     const [to, b] = keys[Math.min(i + 1, keys.length - 1)]!
-    const t = to > from ? Math.min(1, Math.max(0, (time - from) / (to - from))) : 1
-    const eased = t * t * (3 - 2 * t)
+    const middle = (from + to) / 2
+    const half = Math.min(INSTANT, to - from) / 2
+    const [eased, sudden] = [smooth(from, to, time), smooth(middle - half, middle + half, time)]
     const face: Weights = {}
-    for (const name of names) face[name] = (a[name] ?? 0) + ((b[name] ?? 0) - (a[name] ?? 0)) * eased
+    for (const name of names) {
+      const share = SUDDEN.includes(name) ? sudden : eased
+      face[name] = (a[name] ?? 0) + ((b[name] ?? 0) - (a[name] ?? 0)) * share
+    }
     const open = 1 - closed(face)
     if (open > 0) face.blink = (face.blink ?? 0) + open * Math.max(0, ...list.map((start) => blinkAt(time - start)))
     const shown = withLashes(face)

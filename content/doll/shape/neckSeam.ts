@@ -1,5 +1,5 @@
 import { girth, torso } from './body'
-import { smooth } from './vector'
+import { mix, smooth } from './vector'
 import type { Vec3 } from './vector'
 
 /**
@@ -36,7 +36,8 @@ export function onSeam(at: Vec3): Vec3 {
 
 /** Beside the neck, under her ears, skin also looks backwards, or from there it would be a dark red patch. */
 export const seamNormal = ([x, , z]: Vec3): Vec3 => {
-  const ahead = z - MIDDLE - 0.05 * smooth(0.005, -0.02, z) * smooth(0.025, 0.045, Math.abs(x))
+  const wide = smooth(0.036, 0.05, Math.abs(x))
+  const ahead = z - MIDDLE - 0.05 * smooth(mix(0.005, 0.02, wide), -0.02, z) * smooth(0.025, 0.045, Math.abs(x))
   const length = Math.hypot(x, ahead)
   return [x / length, 0, ahead / length]
 }

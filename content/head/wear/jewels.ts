@@ -23,8 +23,8 @@ export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.len
 /** Where an earring hangs from her left ear. */
 const LOBE: Point3 = [83, -25, -6]
 
-/** It hangs so far before her ear, mm: locks pass close behind it. */
-const AHEAD = 5.5
+/** It hangs so far before the lobe's middle, mm: locks pass close behind it. */
+const AHEAD = 2.5
 /** There it is hooked in, and turns about it as one piece. */
 export const HOOK: Point3 = add(LOBE, [0, 0, AHEAD])
 
@@ -38,15 +38,10 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal)
-    s.tube(
-      triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z + AHEAD / 2, x * side, y - 1, z + AHEAD]),
-      1,
-      metal,
-      { steps: 4 },
-    )
+    s.ball([(x - 0.6) * side, y + 4.6, z + AHEAD - 1], 2.8, metal)
+    s.tube(triples([(x + 0.4) * side, y + 4.6, z + AHEAD - 0.5, x * side, y - 1, z + AHEAD]), 1, metal, { steps: 1 })
     s.at([x * side, y, z + AHEAD], () => {
-      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6))
+      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 2)
       else if (link === 'hoop') {
         // It hangs below the locks before her ear, which would cut it in two.
         s.tube(triples([0, 0.5, 0, 0, -5, 0]), 0.8, metal, { steps: 1, sides: 4 })
@@ -267,7 +262,7 @@ const NECKLACES = {
       },
       main,
     )
-    s.on(onBody(1.332, 0.003), () => {
+    s.on(onBody(1.332, 0.0012), () => {
       s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false, tails: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })

@@ -160,9 +160,9 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
   return to
 }
 
-/** Pulls a strand straight where it comes from her neck to the edge of a collar, over which it lies. */
+/** Pulls a strand straight where it comes from her neck to the edge of a collar, over which it lies; at her nape it stays under it. */
 function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: Vector3[]): Vector3[] {
-  const isLoose = rings.map(({ middle }) => Math.abs(cloth.above(middle)) < ROUND_EDGE)
+  const isLoose = rings.map(({ middle }) => middle.y < UNDER && Math.abs(cloth.above(middle)) < ROUND_EDGE)
   let to = places
   for (let round = 0; round < 20; round++)
     to = to.map((place, i) => {

@@ -15,7 +15,8 @@ export const SKY = {
       (_, v) => shade(p.metal, 1 - 0.28 * v ** 2),
       { middle: [-5.6, 0] },
     ),
-  bolt: (s, p) => s.puff(pairs([2, 11, -6, -1, -1, -1, -3, -11, 6, 2, 1, 2]), 2, p.main, { smoothly: false }),
+  bolt: (s, p) =>
+    s.puff(pairs([0.4, 11, -7.6, -1, -2.6, -1, -4.6, -11, 4.4, 2, -0.6, 2]), 2, p.main, { smoothly: false }),
   snowflake(s, p) {
     ring(6, (angle) =>
       s.at(
