@@ -1,5 +1,5 @@
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
-import { areWings } from './backPiece'
+import { wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -123,44 +123,41 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const depths = depthsOf(dress)
-  const flies = areWings(meshes)
+  const wings = wingsOf(meshes)
   // What sits at her waist below her wings doesn't swing away with them.
-  const sitting = meshes.filter((mesh) => flies && highestOf(mesh) < WING_ROOT - NEAR_ROOT)
-  const others = meshes.filter((mesh) => !sitting.includes(mesh))
-  const liftAt = flies ? swept(others, depths) : laid(others, depths)
-  const lift = sitting.length ? pushed(sitting, depths) : 0
-  for (const mesh of meshes)
+  const others = meshes.filter((mesh) => !wings.includes(mesh))
+  const liftWings = wings.length ? swept(wings, depths) : undefined
+  const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths)
+  for (const mesh of meshes) {
+    const liftAt = wings.includes(mesh) ? liftWings! : liftOthers
     ReshapedMesh.of(mesh).follow(dress, (places) => {
-      const sits = sitting.includes(mesh)
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= sits ? lift : liftAt(places[i]!, places[i + 1]!)
+      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
     })
+  }
 }
 
-function highestOf({ geometry }: Mesh): number {
-  if (!geometry.boundingBox) geometry.computeBoundingBox()
-  return geometry.boundingBox!.max.y
-}
+const isStiff = (meshes: SkinnedMesh[]) =>
+  meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
 
 /** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
-function pushed(meshes: Mesh[], depths: Float32Array): number {
+function pushed(meshes: Mesh[], depths: Float32Array): () => number {
   const middles = meshes.map(({ geometry }) => (geometry.boundingBox!.min.y + geometry.boundingBox!.max.y) / 2)
   let lift = 0
   eachNeed(meshes, depths, (_, y, need) => {
     if (y >= Math.min(...middles)) lift = Math.max(lift, need)
   })
-  return lift
+  return () => lift
 }
 
 /** All else moves alike at one height. */
 function laid(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
   const needs = new Float32Array(ROWS).fill(-Infinity)
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)))
-  const isStiff = meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
   const rows = meshes.flatMap(({ geometry }) => {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y].map(rowOf)
   })
-  const lifts = isStiff ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
+  const lifts = isStiff(meshes) ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
   return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
     const low = Math.floor(row)
