@@ -208,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(accent), charm(onBack(1.17, 0.069), 'bee', palette, 1.4)), SOLID],
+        [join(wingRoot(accent), charm(onBack(1.17, 0.065), 'bee', palette, 1.4)), SOLID],
         [
           // Its stripes are rings of one ball: a band laid round it would stand off.
           join(

@@ -197,7 +197,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(metal), charm(onBack(1.17, 0.069), 'shell', palette, 2.2)), SOLID],
+        [join(wingRoot(second), charm(onBack(1.17, 0.065), 'shell', palette, 2.2)), SOLID],
       ],
       chains: wing.chains,
     },

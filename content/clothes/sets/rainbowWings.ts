@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(palette.metal), charm(onBack(1.17, 0.069), 'heart', palette, 1.6)), SOLID],
+        [join(wingRoot(palette.metal), charm(onBack(1.17, 0.065), 'heart', palette, 1.6)), SOLID],
       ],
       chains: wing.chains,
       icon: { pitch: 0 },

@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
   const flying = onBack(1.22, 0.107)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.078 + i * 0.003], {
+    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.1 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.4 + i * 0.05,
       width: 0.055,

@@ -8,7 +8,7 @@ import { meshesOf } from './meshesOf'
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
 /** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
-const PRESSED = 0.02
+const PRESSED = 0.005
 const FAR_SIDE = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
@@ -30,8 +30,8 @@ const TOP = 1.7
 const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.7
-/** Half the thickness of loose locks and of tied ones, metres. */
-const [LOOSE, TIED] = [0.01, 0.03]
+/** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
+const [LOOSE, AT_WINGS, TIED] = [0.02, 0.012, 0.03]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.11
 
@@ -106,7 +106,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
   const side = wings.length || hair || middle > ROOMY ? 1 : -1
-  const lock = hair ? LOOSE : TIED
+  const lock = !hair ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
