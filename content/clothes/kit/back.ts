@@ -157,7 +157,7 @@ export interface WingOptions {
 
 /** What wings grow out of reaches deep into her back, which bends away from them when she leans. */
 export const wingRoot = (color: Color, y = 1.17) =>
-  lump(spot([0, y, -0.024], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.042], edge: 0.6, color })
+  lump(spot([0, y, -0.0105], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.0555], edge: 0.6, color })
 
 /** A colour that only appears some way from a wing's root, for its edges and veins. */
 export function rooted(g: SKRSContext2D, color: string) {
@@ -328,7 +328,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   const surface = join(ridge, ...feathers)
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
   // It reaches deep into her back, which bends away from them when she leans.
-  const deep = 0.025
+  const deep = 0.035
   const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], weigh(0))
   const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),

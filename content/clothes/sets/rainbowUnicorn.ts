@@ -185,8 +185,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               }),
             ),
           ),
-          LIGHT,
+          SOLID,
         ],
+        // A mesh of its own: long hair lifts them, while the tail stays at her waist.
         [wings.surface, LIGHT],
       ],
       chains: [...mane.chains, ...wings.chains],

@@ -1,4 +1,4 @@
-import { Vector3 } from 'three'
+import { Box3, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
@@ -8,7 +8,7 @@ import { meshesOf } from './meshesOf'
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
 /** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
-const PRESSED = 0.005
+const PRESSED = 0.01
 const FAR_SIDE = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
@@ -31,9 +31,9 @@ const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.7
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.02, 0.012, 0.03]
+const [LOOSE, AT_WINGS, TIED] = [0.017, 0.012, 0.03]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
-const NEAREST = 0.11
+const NEAREST = 0.115
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -89,14 +89,13 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   }
   const kind = kindOf(meshes)
   if (kind === 'grown') return
-  for (const mesh of meshes) {
-    const { min, max } = boxOf(mesh)
-    const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
-    const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
-    if (!hangs) continue
-    if (kind === 'tied') mesh.bindMatrix.makeTranslation(0, -LOWER, 0)
-    else mesh.bindMatrix.makeTranslation(0, 0, Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z))
-  }
+  const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
+  const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
+  const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
+  const away = Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z)
+  for (const { bindMatrix } of hangs ? meshes : [])
+    if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
+    else bindMatrix.makeTranslation(0, 0, away)
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
