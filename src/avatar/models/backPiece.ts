@@ -9,11 +9,13 @@ import { meshesOf } from './meshesOf'
 const HEAD = 1.37
 /** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
 const PRESSED = 0.01
-const FAR_SIDE = 0.03
+const FAR_SIDE = 0.015
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
-/** Wings grow out of it so far inside. */
+/** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.02
+const HOLDER = 0.03
+const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
@@ -31,7 +33,7 @@ const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.7
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.017, 0.012, 0.03]
+const [LOOSE, AT_WINGS, TIED] = [0.021, 0.012, 0.03]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.115
 
@@ -83,7 +85,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   if (wings.length) {
     const [low, high] = WINGS
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
-    const front = Math.max(...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
+    const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     if (hangs) for (const { bindMatrix } of wings) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - front))
     return
   }
@@ -117,6 +119,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       (x, y, z) => {
         const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
+        if (wings.length && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
         ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(NEAREST, far) : -far) - lock)
