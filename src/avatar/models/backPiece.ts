@@ -7,9 +7,8 @@ import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
-/** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
-const PRESSED = 0.01
-const FAR_SIDE = 0.015
+/** Metres by which things press loose hair together. */
+const PRESSED = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
@@ -94,7 +93,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
   const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
-  const away = Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z)
+  const away = Math.min(0, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
