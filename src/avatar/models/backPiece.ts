@@ -30,9 +30,9 @@ const ROOMY = 0.18
 const TOP = 1.7
 const ENDLESS = 9
 /** So steeply hair bends round its edges. */
-const BENDS = 0.7
+const BENDS = 0.4
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.021, 0.012, 0.03]
+const [LOOSE, AT_WINGS, TIED] = [0.025, 0.012, 0.03]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.115
 
