@@ -169,12 +169,7 @@ export class DynamicBoneNode extends Component3D {
       const distance = (this.radius + radius) * size
       if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
-    if (this.limbs.length) this.makeWay(above)
-    if (this.load && this.passes < 0) {
-      target.copy(stand.place)
-      this.load.hold(stand)
-      this.aside.add(stand.place).sub(target)
-    }
+    if (this.limbs.length || this.load) this.makeWay(above)
     back.copy(above.turn).invert()
     owner.quaternion.multiplyQuaternions(back, stand.turn)
     owner.position.subVectors(last, above.place).divideScalar(size).applyQuaternion(back)
@@ -186,6 +181,10 @@ export class DynamicBoneNode extends Component3D {
     passBody(limbs, target.copy(stand.place), this.passes, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
+    if (!this.load || this.passes >= 0) return
+    target.copy(stand.place)
+    this.load.hold(stand)
+    aside.add(stand.place).sub(target)
   }
 
   /** Where two bones hang under one node, these and all above them come to rest. */

@@ -32,7 +32,7 @@ const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.4
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.025, 0.012, 0.03]
+const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.115
 
