@@ -105,7 +105,8 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const meshes = wings.length ? wings : meshesOf(piece)
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
-  const side = wings.length || hair || middle > ROOMY ? 1 : -1
+  const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
+  const side = wings.length || liesOnHair || middle > ROOMY ? 1 : -1
   const lock = !hair ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
