@@ -155,6 +155,10 @@ export interface WingOptions {
   px?: number
 }
 
+/** What wings grow out of reaches deep into her back, which bends away from them when she leans. */
+export const wingRoot = (color: Color, y = 1.17) =>
+  lump(spot([0, y, -0.0105], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.0555], edge: 0.6, color })
+
 /** A colour that only appears some way from a wing's root, for its edges and veins. */
 export function rooted(g: SKRSContext2D, color: string) {
   const fade = g.createRadialGradient(0, 0, 4, 0, 0, 17)
@@ -171,7 +175,7 @@ export function wings(name: string, options: WingOptions) {
     reach = [50, 52, 46],
     edge = '#ffffff',
     swept = 0.42,
-    root = [0.012, 1.17, -0.062],
+    root = [0.006, 1.17, -0.044],
     px = 9,
   } = options
   const [out, up, down] = reach
@@ -241,7 +245,7 @@ const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
-  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.064], size = 1, broad = 1 } = options // prettier-ignore
+  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
@@ -323,8 +327,10 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   )
   const surface = join(ridge, ...feathers)
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
-  const middle = spot(add3(bone(-inner), [0, 0, -layerOf(0, 0)]), [0, 0, -1], weigh(0))
-  const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size] }), () => ({
+  // It reaches deep into her back, which bends away from them when she leans.
+  const deep = 0.035
+  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], weigh(0))
+  const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),
   }))
   return { surface: join(surface, mirror(surface), knot), chains: [chain, opposite(chain)] }

@@ -212,7 +212,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 dome: 0.05,
               }),
             ]),
-            bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.3 }),
+            bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.9 }),
           ),
           SOLID,
         ],

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
   })
   const lolly = (side: number) => {
-    const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
+    const at = shift(onBack(1.065, 0.108 + side * 0.008), [0, 0, 0], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
       grid(2, 8, (u, v) => {

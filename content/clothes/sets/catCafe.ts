@@ -122,23 +122,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
   const curl: Vec3[] = [
     // Under the bow.
-    [0, 0.985, -0.065],
-    [0.01, 0.947, -0.18],
-    [0.05, 0.965, -0.285],
-    [0.11, 1.045, -0.35],
-    [0.125, 1.16, -0.36],
+    [0, 0.99, -0.05],
+    [0.01, 0.946, -0.145],
+    [0.03, 0.95, -0.235],
+    [0.06, 0.99, -0.31],
+    [0.085, 1.06, -0.355],
+    [0.1, 1.14, -0.37],
+    [0.1, 1.215, -0.355],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
+  const last = curl.length - 1
   const path = curve(curl.map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
     8,
     30,
     (u, v) => {
-      const at = on(v * 4)
-      const along = unit(add3(on(Math.min(4, v * 4 + 0.1)), on(Math.max(0, v * 4 - 0.1)), -1))
+      const at = on(v * last)
+      const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
-      const r = 0.0145 * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      const r = (0.0145 + 0.006 * (1 - v) ** 2) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
@@ -148,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
-  const tied = spot(add3(on(2.7), [0, 0, -0.022]), [0, 0, -1], weigh(2.7 / 4))
+  const tied = spot(add3(on(4.1), [0, 0, -0.022]), [0, 0, -1], weigh(4.1 / last))
   return {
     yifu: {
       parts: [

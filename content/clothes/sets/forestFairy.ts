@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, strip, under,
-  wings, wound,
+  wings, wound, wingRoot, onBack,
 } from '../kit'
 import type { Brush, Color, Garment, Spot } from '../kit'
 
@@ -239,7 +239,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [charm(onBody(1.17, Math.PI, 0.012), 'leaf', palette, 1.6), SOLID],
+        [join(wingRoot(deep), charm(onBack(1.17, 0.065), 'leaf', palette, 1.8)), SOLID],
       ],
       chains: wing.chains,
       icon: { yaw: 8, pitch: 0 },

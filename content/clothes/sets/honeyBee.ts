@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, blend, bodice, bow, charm, Cloth, dim, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, rgb, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings, puffCuffs,
+  pair, random, rgb, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, WAIST, wings, puffCuffs, wingRoot,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -208,6 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
+        [join(wingRoot(accent), charm(onBack(1.17, 0.065), 'bee', palette, 1.4)), LIGHT],
         [
           // Its stripes are rings of one ball: a band laid round it would stand off.
           join(

@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const slab = onBack(1.1, 0.092)
+  const slab = onBack(1.1, 0.084, undefined, 0.06)
   const carried = grid(
     42,
     5,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
-  pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings, wingRoot, onBack,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -194,6 +194,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [cuff.cover],
     },
-    beibu: { parts: [[wing.surface, sheer(wing.map), 5]], chains: wing.chains },
+    beibu: {
+      parts: [
+        [wing.surface, sheer(wing.map), 5],
+        [join(wingRoot(second), charm(onBack(1.17, 0.065), 'shell', palette, 2.2)), SOLID],
+      ],
+      chains: wing.chains,
+    },
   }
 }

@@ -118,14 +118,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   gauze.shape('.3 1.02, .3 .974, .385 .94, .47 .974, .47 1.02', accent)
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
-  // Clear of her long hair, also when that swings.
-  const moon = onBack(1.33, 0.2, undefined, 0.12)
+  const back = onBack(1.19, 0.085)
+  const moon: Spot = { ...back, put: ([x, y, z]) => back.put([x * 0.75, y * 0.75, z * 0.75]) }
   const hanging = [-0.056, -0.012, 0.032].map((x, i) => {
     const top = -Math.sqrt(MOON.size ** 2 - x ** 2) + 0.004
     const end = top - 0.05 - i * 0.03
     return join(
-      rod(moon, `${x} ${top} 0, ${x} ${end} 0.04`, 0.0015, metal, 4),
-      button(shift(moon, [x, end - 0.012, 0.042]), { shape: 'star', size: 0.02, color: accent }),
+      rod(moon, `${x} ${top} 0, ${x} ${end} 0`, 0.0015, metal, 4),
+      button(shift(moon, [x, end - 0.012, 0.002]), { shape: 'star', size: 0.02, color: accent }),
     )
   })
   return {

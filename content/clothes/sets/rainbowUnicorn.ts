@@ -178,16 +178,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               [-0.013, 0.009, 0.026],
               [0.016, 0.006, 0.024],
             ].map(([x, y, size]) =>
-              lump(shift(onBack(1.026, 0.083, WAIST), [x!, y!, 0]), {
-                size: [size!, size! * 0.9, 0.03],
+              lump(shift(onBack(1.026, 0.068, WAIST), [x!, y!, 0]), {
+                size: [size!, size! * 0.9, 0.045],
                 color: '#ffffff',
                 sides: 12,
               }),
             ),
-            wings.surface,
           ),
-          LIGHT,
+          SOLID,
         ],
+        // A mesh of its own: long hair lifts them, while the tail stays at her waist.
+        [wings.surface, LIGHT],
       ],
       chains: [...mane.chains, ...wings.chains],
     },

@@ -1,5 +1,6 @@
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
-import { alpha, charm, onBack, random, rowsOf, sheer, SOLID, star, wings } from '../kit'
+import { alpha, charm, onBack, random, rowsOf, sheer, SOLID, star, wingRoot, wings } from '../kit'
 import type { Garment } from '../kit'
 
 export const theme: Theme = {
@@ -71,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [charm(onBack(1.17, 0.069), 'heart', palette, 1.6), SOLID],
+        [join(wingRoot(palette.metal), charm(onBack(1.17, 0.065), 'heart', palette, 1.6)), SOLID],
       ],
       chains: wing.chains,
       icon: { pitch: 0 },

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
-  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
+  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.33)
   const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground('#ffffff', pale)
 
-  const buoy = onBack(1.13, 0.098)
+  const buoy = onBack(1.13, 0.086, undefined, 0.1)
   const circle = Array.from({ length: 30 }, (_, i) => {
     const angle = (-i / 30) * Math.PI * 2
     return {
@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [tube, fabric(tape)],
-        [charm(onBack(1.13, 0.1), 'anchor', palette, 6.6), SOLID],
+        [charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6), SOLID],
       ],
     },
   }

@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(70)
   const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
-    .ground(alpha(second, 0.75), alpha(pale, 0.5), alpha(main, 0.6))
+    .ground(alpha(second, 0.2), alpha(pale, 0.45), alpha(main, 0.6))
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.165, shorts)
   const wings = featherWings('swan', {
     // Clear of the tutu.
-    root: [0.014, 1.195, -0.064],
+    root: [0.014, 1.195, -0.048],
     size: 0.95,
     color: (row, v) => rgb(blend(row === 2 ? second : '#ffffff', row ? accent : '#ffffff', (1 - v) * 0.35)),
   })

@@ -4,6 +4,7 @@ import { addComponent } from '../../engine/3d/Component3D'
 import { worldPosition } from '../../engine/3d/nodes'
 import { frame } from '../../engine/frame'
 import { DynamicBone } from './DynamicBone'
+import { ROOM_COLUMNS, UnderLoad } from './UnderLoad'
 
 let scene: Object3D
 let root: Object3D
@@ -124,6 +125,40 @@ test('hair that falls on her chest lies over the hand that she holds there, and 
   hand.position.z = 0.2
   run(60)
   expect(place(tip).z).toBeCloseTo(0.06)
+})
+
+test('hair stays between her back and what she wears there, however she leans', () => {
+  const back = new Object3D()
+  back.name = 'Guadian_beibu'
+  back.position.set(0, 1.2, -0.056)
+  root.add(back)
+  const hair = new Object3D()
+  hair.name = 'toufa_root'
+  hair.position.set(0, 1.4, -0.1)
+  root.add(hair)
+  const [, tip] = chain(hair, 'toufa_1', 'toufa_2') as [Object3D, Object3D]
+  tip.position.z = -0.05
+  scene.remove(root)
+  const room = Array.from({ length: 6 }).reduce((above: Object3D) => {
+    const node = new Object3D()
+    above.add(node)
+    return node
+  }, scene)
+  room.add(root)
+  addComponent(hair, new DynamicBone())
+  const behind = () => -back.worldToLocal(place(tip)).z + 0.056
+  run(60)
+  expect(behind()).toBeCloseTo(0.15)
+  UnderLoad.give(root, { side: 1, ends: new Float32Array(40 * ROOM_COLUMNS).fill(0.12) })
+  for (const lean of [0, 0.4, -0.4]) {
+    root.rotation.x = lean
+    run(3)
+    expect(behind()).toBeLessThan(0.121)
+  }
+  UnderLoad.give(root, undefined)
+  root.rotation.x = 0
+  run(120)
+  expect(behind()).toBeCloseTo(0.15)
 })
 
 test('put on another place at once, she does not drag her skirt along', () => {

@@ -6,6 +6,7 @@ import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
 import { Limb } from './Limb'
+import { UnderLoad } from './UnderLoad'
 
 const COLLIDER_REPXS_DRESS = 'PZD_'
 const COLLIDER_REPXS_HAIR = 'PZH_'
@@ -47,6 +48,7 @@ export class DynamicBone extends Component3D {
   private carriers: Object3D[] = []
   /** Her arms and her trunk, which push hair. */
   private limbs: Limb[] = []
+  private load: UnderLoad | undefined
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
   /** She has only just come: her bones begin at rest. */
   private settling = true
@@ -75,6 +77,7 @@ export class DynamicBone extends Component3D {
     for (const collider of colliders) (this.allColliders[collider.part] ??= []).push(collider)
     if (this.part === DynamicBonePart.UP) {
       if (search) this.limbs = Limb.allBelow(search)
+      if (search) this.load = UnderLoad.below(search)
       return
     }
     const dress = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))
@@ -111,6 +114,7 @@ export class DynamicBone extends Component3D {
     for (const bone of this.bones) {
       bone.colliders = this.allColliders[bone.part] ?? []
       bone.limbs = this.limbs
+      bone.load = this.load
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
     const own = new Set(this.bones)
@@ -132,6 +136,7 @@ export class DynamicBone extends Component3D {
     }
     for (const collider of this.allColliders[this.part] ?? []) add(collider.owner)
     for (const { end } of this.limbs) add(end)
+    if (this.load) add(this.load.socket)
     this.bones.forEach((bone, index) => this.parentStands[index] || add(bone.owner.parent))
   }
 
@@ -142,6 +147,7 @@ export class DynamicBone extends Component3D {
     const colliders = allColliders[this.part]
     for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
     for (let index = 0; index < this.limbs.length; index++) this.limbs[index]!.locate()
+    this.load?.locate()
     this.fillBetweenLegs()
     if (this.settling) this.move('rest')
     this.settling = false

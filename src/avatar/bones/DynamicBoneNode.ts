@@ -6,6 +6,7 @@ import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBonePart } from './DynamicBonePart'
 import { aheadInLock, passBody } from './Limb'
 import type { Limb } from './Limb'
+import type { UnderLoad } from './UnderLoad'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
 const TURN_SHARE = 0.6 / 0.9
@@ -68,6 +69,7 @@ export class DynamicBoneNode extends Component3D {
   readonly gravity = new Vector3()
   colliders: readonly DynamicBoneCollider[] = []
   limbs: readonly Limb[] = []
+  load: UnderLoad | undefined
   parentBone: DynamicBoneNode | null = null
   /** Where it stands, from which it swings on in the next frame. */
   readonly stand = new Stand()
@@ -167,7 +169,7 @@ export class DynamicBoneNode extends Component3D {
       const distance = (this.radius + radius) * size
       if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
-    if (this.limbs.length) this.makeWay(above)
+    if (this.limbs.length || this.load) this.makeWay(above)
     back.copy(above.turn).invert()
     owner.quaternion.multiplyQuaternions(back, stand.turn)
     owner.position.subVectors(last, above.place).divideScalar(size).applyQuaternion(back)
@@ -179,6 +181,10 @@ export class DynamicBoneNode extends Component3D {
     passBody(limbs, target.copy(stand.place), this.passes, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
+    if (!this.load || this.passes >= 0) return
+    target.copy(stand.place)
+    this.load.hold(stand)
+    aside.add(stand.place).sub(target)
   }
 
   /** Where two bones hang under one node, these and all above them come to rest. */

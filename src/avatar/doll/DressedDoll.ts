@@ -13,8 +13,10 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { HandsOnWaist } from '../bones/HandsOnWaist'
+import { UnderLoad } from '../bones/UnderLoad'
+import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { layOnHair } from '../models/backPiece'
+import { layOnHair, roomForHair } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
@@ -162,11 +164,14 @@ export abstract class DressedDoll extends MovingDoll {
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
     const [dress] = this.modelsOf(PartType.DRESS)
+    let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.
       layOverDress(piece.node, dress && setOf(dress) !== setOf(piece) ? dress.node : undefined)
       layOnHair(piece.node, longHair)
+      room ??= roomForHair(piece.node, longHair)
     }
+    if (this.baseBody) UnderLoad.give(this.baseBody.node, room)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
     this.coverNails(models.some(({ node }) => node.userData.gloved))

@@ -24,7 +24,7 @@ function hair(end: number) {
 const front = (worn: Object3D) => new Vector3(0, 1, -0.07).applyMatrix4((worn.children[0] as BonedMesh).bindMatrix)
 
 it.each([
-  ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.13]],
+  ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.12]],
   ['a skateboard stays under short curls', 1, 'Bip001_Spine1', 1.2, [1, -0.07]],
   ['it falls over a bow', 1, 'rosebow_a_0', 1.04, [0.97, -0.07]],
   ['wings grow out of it', 1.15, 'beibu_wing_l_0', 1.1, [1, -0.13]],

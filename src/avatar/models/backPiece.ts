@@ -1,15 +1,20 @@
+import { Box3, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
+import type { HairRoom } from '../bones/UnderLoad'
+import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
-/** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
-const PRESSED = 0.02
-const FAR_SIDE = 0.03
+/** Metres by which things press loose hair together. */
+const PRESSED = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
-/** Wings grow out of it so far inside. */
+/** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.02
+const HOLDER = 0.03
+const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
@@ -18,6 +23,18 @@ const WAIST = 1.04
 const BACK = 0.1
 /** A bow at her waist is tied so much lower when hair falls on it. */
 const LOWER = 0.03
+
+/** What lies on average so far behind her, as a fan does, has room for hair before it, metres. */
+const ROOMY = 0.18
+/** Up to where hair can meet it, and what stands for no end of its room. */
+const TOP = 1.7
+const ENDLESS = 9
+/** So steeply hair bends round its edges. */
+const BENDS = 0.4
+/** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
+const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
+/** No nearer to her than this is hair pressed: it falls over the roots of wings. */
+const NEAREST = 0.115
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -35,30 +52,85 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
   return -far
 }
 
+/** What ends so low below wings sits at her waist, like a bee's sting. */
+const SITTING = 1.1
+
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
-const grownOf = (meshes: SkinnedMesh[]) => bonesOf(meshes).filter((name) => name.startsWith(GROWN))
-export function areWings(meshes: SkinnedMesh[]): boolean {
-  const grown = grownOf(meshes)
-  return grown.length > 0 && grown.every((name) => WING.test(name))
+const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
+
+function boxOf({ geometry }: Mesh) {
+  if (!geometry.boundingBox) geometry.computeBoundingBox()
+  return geometry.boundingBox!
+}
+
+/** Wings and what they grow out of; nothing of a piece without wings. */
+export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
+  meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
+
+/** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
+function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
+  const names = bonesOf(meshes)
+  if (names.some((name) => name.startsWith(GROWN))) return 'grown'
+  const isLow = Math.max(...meshes.map((mesh) => boxOf(mesh).max.y)) < WINGS[1]
+  return isLow && names.some((name) => !name.startsWith('Bip001')) ? 'tied' : 'strapped'
 }
 
 /** Wings and what is strapped to her back lie on long hair, which would hide or cut them; over a bow at her waist it falls. */
 export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const meshes = meshesOf(piece)
-  const flies = areWings(meshes)
-  if (!flies && grownOf(meshes).length) return
-  const isTied = !flies && bonesOf(meshes).some((name) => !name.startsWith('Bip001'))
-  for (const { geometry, bindMatrix } of meshes) {
-    if (!geometry.boundingBox) geometry.computeBoundingBox()
-    const { min, max } = geometry.boundingBox!
-    const [low, high] = flies ? WINGS : [min.y, max.y]
-    // A bee's sting below its wings stays where it is.
-    const lies = flies ? max.y > WINGS[1] : low < WAIST
-    const middle = (low + Math.min(high, SHOULDERS)) / 2
-    const hangs = hair && lies && reach(hair, low, middle) ? reach(hair, low, high) : 0
-    if (!hangs) bindMatrix.identity()
-    else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
-    else if (flies) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - max.z))
-    else bindMatrix.makeTranslation(0, 0, Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z))
+  const wings = wingsOf(meshes)
+  for (const { bindMatrix } of meshes) bindMatrix.identity()
+  if (!hair) return
+  if (wings.length) {
+    const [low, high] = WINGS
+    const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
+    const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
+    if (hangs) for (const { bindMatrix } of wings) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - front))
+    return
   }
+  const kind = kindOf(meshes)
+  if (kind === 'grown') return
+  const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
+  const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
+  const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
+  const away = Math.min(0, PRESSED - hangs - max.z)
+  for (const { bindMatrix } of hangs ? meshes : [])
+    if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
+    else bindMatrix.makeTranslation(0, 0, away)
+}
+
+/** Where her hair may hang behind her, when she wears something there that it would cut. */
+export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom | undefined {
+  const wings = wingsOf(meshesOf(piece))
+  const meshes = wings.length ? wings : meshesOf(piece)
+  if (!wings.length && kindOf(meshes) !== 'strapped') return
+  const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
+  const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
+  const side = wings.length || liesOnHair || middle > ROOMY ? 1 : -1
+  const lock = !hair ? TIED : wings.length ? AT_WINGS : LOOSE
+  const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
+  const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
+  for (const mesh of meshes) {
+    const { y: down, z: back } = new Vector3().setFromMatrixPosition(mesh.bindMatrix)
+    eachPoint(
+      surfaceOf(mesh),
+      ROOM_CELL,
+      () => true,
+      (x, y, z) => {
+        const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
+        if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
+        if (wings.length && Math.abs(x) < HOLDER) return
+        const cell = row * ROOM_COLUMNS + column
+        const far = -(z + back)
+        ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(NEAREST, far) : -far) - lock)
+      },
+    )
+  }
+  const most = BENDS * ROOM_CELL
+  const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
+  for (const step of [1, ROOM_COLUMNS]) {
+    for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)
+    for (let cell = ends.length - 1; cell >= 0; cell--) reach(cell, cell + step)
+  }
+  return { side, ends }
 }

@@ -1,5 +1,5 @@
-import type { Mesh, Object3D, SkinnedMesh } from 'three'
-import { areWings } from './backPiece'
+import type { Object3D, SkinnedMesh } from 'three'
+import { wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -20,8 +20,9 @@ const BODICE = 0.12
 const SKIRT = 0.2
 /** What stands off farther than any bodice or skirt swings by itself, as a tail does. */
 const MOST = 0.2
-/** It lies so far over cloth. */
+/** So far over cloth lies other cloth; stiff things and wings press into it a little, since her back bends away from them. */
 const GAP = 0.003
+const PRESSED = -0.004
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 1.7
 const BACK_AGAIN = 0.4
@@ -29,8 +30,6 @@ const BACK_AGAIN = 0.4
 const WING_ROOT = 1.18
 const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
-/** What is farther from her floats there by magic, like a moon. */
-const STRAPPED = 0.06
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
@@ -63,7 +62,12 @@ function depthsOf(dress: Object3D): Float32Array {
 }
 
 /** Tells how far each place of a piece must move away from her until it lies on the dress; less than 0 where it hovers. */
-function eachNeed(meshes: Mesh[], depths: Float32Array, visit: (x: number, y: number, need: number) => void): void {
+function eachNeed(
+  meshes: SkinnedMesh[],
+  depths: Float32Array,
+  visit: (x: number, y: number, need: number) => void,
+): void {
+  const gap = isStiff(meshes) || wingsOf(meshes).length ? PRESSED : GAP
   for (const mesh of meshes)
     eachPoint(
       surfaceOf(mesh),
@@ -73,7 +77,7 @@ function eachNeed(meshes: Mesh[], depths: Float32Array, visit: (x: number, y: nu
         const cell = cellAt(x, y)
         if (cell === undefined) return
         const isBehindNeck = y > NAPE && Math.abs(x) < NECK
-        const need = Math.max(isBehindNeck ? BACK : 0, depths[cell]!) - Math.max(BACK, -z) + GAP
+        const need = Math.max(isBehindNeck ? BACK : 0, depths[cell]!) - Math.max(BACK, -z) + gap
         if (need < MOST) visit(x, y, need)
       },
     )
@@ -90,8 +94,7 @@ function draped(needs: Float32Array): Float32Array {
 /** Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back. */
 function leant(needs: Float32Array, low: number, high: number): Float32Array {
   const middle = (low + high) / 2
-  const most = Math.min(0, Math.max(...needs))
-  const near = most < -STRAPPED ? 0 : most
+  const near = Math.min(0, Math.max(...needs))
   const leaning = LEANS.map((lean) => {
     const rise = (row: number) => lean * CELL * (middle - row)
     // Its upper end stays behind her.
@@ -103,7 +106,7 @@ function leant(needs: Float32Array, low: number, high: number): Float32Array {
 }
 
 /** Wings only turn back, each as one: bent, their feathers would cut through each other. */
-function swept(meshes: Mesh[], depths: Float32Array): (x: number, y: number) => number {
+function swept(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
   const away = (x: number, y: number) => UPWARDS * Math.abs(x) + WING_ROOT - y
   const [needs, lift] = [[] as [away: number, need: number][], { root: 0, turn: 0 }]
   eachNeed(meshes, depths, (x, y, need) => needs.push([away(x, y), need]))
@@ -123,44 +126,41 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const depths = depthsOf(dress)
-  const flies = areWings(meshes)
+  const wings = wingsOf(meshes)
   // What sits at her waist below her wings doesn't swing away with them.
-  const sitting = meshes.filter((mesh) => flies && highestOf(mesh) < WING_ROOT - NEAR_ROOT)
-  const others = meshes.filter((mesh) => !sitting.includes(mesh))
-  const liftAt = flies ? swept(others, depths) : laid(others, depths)
-  const lift = sitting.length ? pushed(sitting, depths) : 0
-  for (const mesh of meshes)
+  const others = meshes.filter((mesh) => !wings.includes(mesh))
+  const liftWings = wings.length ? swept(wings, depths) : undefined
+  const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths)
+  for (const mesh of meshes) {
+    const liftAt = wings.includes(mesh) ? liftWings! : liftOthers
     ReshapedMesh.of(mesh).follow(dress, (places) => {
-      const sits = sitting.includes(mesh)
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= sits ? lift : liftAt(places[i]!, places[i + 1]!)
+      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
     })
+  }
 }
 
-function highestOf({ geometry }: Mesh): number {
-  if (!geometry.boundingBox) geometry.computeBoundingBox()
-  return geometry.boundingBox!.max.y
-}
+const isStiff = (meshes: SkinnedMesh[]) =>
+  meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
 
 /** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
-function pushed(meshes: Mesh[], depths: Float32Array): number {
+function pushed(meshes: SkinnedMesh[], depths: Float32Array): () => number {
   const middles = meshes.map(({ geometry }) => (geometry.boundingBox!.min.y + geometry.boundingBox!.max.y) / 2)
   let lift = 0
   eachNeed(meshes, depths, (_, y, need) => {
     if (y >= Math.min(...middles)) lift = Math.max(lift, need)
   })
-  return lift
+  return () => lift
 }
 
 /** All else moves alike at one height. */
 function laid(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
   const needs = new Float32Array(ROWS).fill(-Infinity)
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)))
-  const isStiff = meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
   const rows = meshes.flatMap(({ geometry }) => {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y].map(rowOf)
   })
-  const lifts = isStiff ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
+  const lifts = isStiff(meshes) ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
   return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
     const low = Math.floor(row)
