@@ -76,7 +76,7 @@ export interface HangOptions {
 export function legWeights(angle: number, y: number, soft = 0.45, even = false, gown = false): Weights {
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
   const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
-  const left = even || gown ? mix(0.5, near, mix(0.3, 0.7, smooth(KNEE, 0.1, y))) : near
+  const left = gown && !even ? mix(0.5, near, mix(0.3, 1, smooth(KNEE, 0.08, y))) : near
   const bent = gown ? 0.17 : 0.07
   const calf = smooth(KNEE + bent, KNEE - bent, y)
   return {
@@ -142,9 +142,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const lifted = eased((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
     const cornered = long > GOWN ? 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
-    // From her knees on it hangs down: led by a bent leg, it would go back below the lifted knee and be torn by its folds.
-    const hanging = long > GOWN ? 0.5 * smooth(KNEE + 0.15, KNEE - 0.25, y) : 0
-    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered) * (1 - hanging)
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)
