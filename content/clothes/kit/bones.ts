@@ -71,12 +71,13 @@ export interface HangOptions {
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
  * drawn out alike all over its front, and with it what is printed there. A gown is pressed together less where her legs
- * cross, and bends in a long curve over her knees: none is seen that could come through.
+ * cross, for round her knees both lead it nearly alike, and bends in a long curve over them: none is seen that could
+ * come through.
  */
 export function legWeights(angle: number, y: number, soft = 0.45, even = false, gown = false): Weights {
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
   const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
-  const left = gown && !even ? mix(0.5, near, mix(0.3, 1, smooth(KNEE, 0.08, y))) : near
+  const left = gown && !even ? mix(0.5, near, mix(0.3, 0.8, smooth(KNEE, 0.08, y))) : near
   const bent = gown ? 0.17 : 0.07
   const calf = smooth(KNEE + bent, KNEE - bent, y)
   return {

@@ -62,7 +62,7 @@ export const steps = {
   heel: { way: lifted, beat: pose(swung(-0.7), { body: [-3, -9, -2], leftFoot: { x: 12, z: 20, toes: 28, yaw: 24 } }) },
   cross: {
     way: lifted,
-    beat: pose(swung(-0.6), { body: [-3, -7, 2], hips: [2, -20, -6], leftFoot: { x: -17, z: 15, heel: 36 } }),
+    beat: pose(swung(-0.6), { body: [-3, -7, 2], hips: [2, -20, -6], leftFoot: { x: -13, z: 14, heel: 36 } }),
   },
   kick: {
     way: { body: [-3, -7, 0], leftFoot: { z: -6, up: 5, heel: 40 } },
@@ -107,7 +107,7 @@ export const steps = {
       hips: [10, 0, 0],
       waist: [6, 0, 0],
       head: [6, 0, 8],
-      leftFoot: { x: -16, z: -22, heel: 52 },
+      leftFoot: { x: -10, z: -20, heel: 52 },
     },
   },
 
