@@ -37,6 +37,20 @@ export const KNEE = 0.46
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
+/** Height of the joints in which her thighs turn, half a thigh's breadth, and the radians by which a dance lifts one. */
+const JOINT = 0.885
+const THIGH = 0.06
+const LIFT = 0.82
+
+/** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
+function pushed(top: number, long: number, out: number) {
+  const y = Math.max(top - long, KNEE)
+  const [away, down] = [0.08 + (out * (top - y)) / long, JOINT - y]
+  const free = Math.atan2(away, down) - THIGH / Math.hypot(away, down)
+  // Its chains take over so much that only about the square of this reaches the hem.
+  return Math.sqrt(2.3 * clamp(1 - free / LIFT))
+}
+
 /** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */
 const HALF = 0.5
 
@@ -57,11 +71,13 @@ export interface HangOptions {
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
  * drawn out alike all over its front, and with it what is printed there. A gown is pressed together less where her legs
- * cross, and bends in a long curve over her knees: none is seen that could come through.
+ * cross, for round her knees both lead it nearly alike, and bends in a long curve over them: none is seen that could
+ * come through.
  */
 export function legWeights(angle: number, y: number, soft = 0.45, even = false, gown = false): Weights {
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
-  const left = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
+  const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
+  const left = gown && !even ? mix(0.5, near, mix(0.3, 0.8, smooth(KNEE, 0.08, y))) : near
   const bent = gown ? 0.17 : 0.07
   const calf = smooth(KNEE + bent, KNEE - bent, y)
   return {
@@ -109,6 +125,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
+  const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** Share of the way down from which cloth swings freely. */
   const free = long > 0.45 ? 0.55 : 0.85
   const weigh = (around: number, y: number): Weights => {
@@ -121,7 +138,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const below = smooth(0.985, 0.92, y)
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
-    const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
+    const legs = follow < 0.95 ? most * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
     const lifted = eased((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
@@ -169,7 +186,7 @@ function roomForLegs(chains: Chain[]) {
   const swinging = chains.flatMap(({ joints }) => joints.slice(1))
   const [c1s, c2s, c3s] = SPHERES.map((sphere) => {
     const near = Math.min(...swinging.map(({ at }) => length3(add3(at, sphere, -1))))
-    return +clamp(near - BONE, 0.03, 0.2).toFixed(3)
+    return +clamp(near - BONE, 0.03, 0.15).toFixed(3)
   })
   return { c1s, c2s, c3s }
 }

@@ -172,7 +172,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.008, '#ffffff', { gap: 0.0068 }),
-            charm(onToe(0.006, 0.058), 'candy', palette, 0.9),
+            // A round sweet: the twisted ends of a wrapped one sank into the toe cap.
+            bead(onToe(0.004, 0.067), 0.0078, '#ffffff'),
           ),
           SOLID,
         ],

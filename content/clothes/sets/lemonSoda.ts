@@ -154,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             sandals.surface,
             strap(0.012, second, { width: 0.007, gap: 0.0032 }),
-            charm(onToe(0.006, 0.055), 'lemon', { ...palette, main: '#ffd21f' }, 1),
+            charm(onToe(0.006, 0.069), 'lemon', { ...palette, main: '#ffd21f' }, 1),
           ),
           SOLID,
         ],

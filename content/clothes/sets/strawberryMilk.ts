@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: lower,
     top: 1.012,
     rows: '0 .001 0, .2 .066 .065, 1 .188 .27',
-    gap: 0.011,
+    gap: 0.018,
     folds: 18,
     depth: 0.015,
     columns: 126,

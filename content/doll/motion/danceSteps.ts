@@ -19,14 +19,14 @@ const swung = (by: number): Pose => ({
 })
 const lifted: Pose = { body: [-3, 0, 0], leftFoot: { x: 3, z: 2, up: 8, heel: 30 } }
 const risen: Pose = { body: [0, 1.5, 0], chest: [-4, 0, 0], feet: { heel: 18 } }
-const sunk: Pose = { ...stance.crouch, body: [0, -14, -1] }
+const sunk: Pose = { ...stance.crouch, body: [0, -9, -1] }
 const onOneLeg = (turn: number): Pose => ({
   whole: [0, turn, 0],
   body: [-3, 3, 0],
   chest: [-6, 0, 0],
   head: [-6, 18, 0],
   rightFoot: { x: -3, heel: 34 },
-  leftFoot: { x: -3, z: -3, up: 22, heel: 62, yaw: 30 },
+  leftFoot: { x: -3, z: -5, up: 17, heel: 62, yaw: 30 },
 })
 
 /** All are written for her left foot; mirrored, they are for the right one. */
@@ -62,19 +62,19 @@ export const steps = {
   heel: { way: lifted, beat: pose(swung(-0.7), { body: [-3, -9, -2], leftFoot: { x: 12, z: 20, toes: 28, yaw: 24 } }) },
   cross: {
     way: lifted,
-    beat: pose(swung(-0.6), { body: [-3, -7, 2], hips: [2, -20, -6], leftFoot: { x: -17, z: 15, heel: 36 } }),
+    beat: pose(swung(-0.6), { body: [-3, -7, 2], hips: [2, -20, -6], leftFoot: { x: -13, z: 14, heel: 36 } }),
   },
   kick: {
     way: { body: [-3, -7, 0], leftFoot: { z: -6, up: 5, heel: 40 } },
     beat: pose(swung(-0.6), {
       body: [-4, 0, -1],
-      leftFoot: { x: 14, z: 26, up: 20, heel: 24 },
+      leftFoot: { x: 14, z: 24, up: 8, heel: 20 },
       rightFoot: { heel: 12 },
     }),
   },
   knee: {
     way: { body: [0, -8, 0] },
-    beat: pose(swung(-0.8), { body: [-4, 1, 0], leftFoot: { x: -2, z: 6, up: 26, heel: 56 }, rightFoot: { heel: 16 } }),
+    beat: pose(swung(-0.8), { body: [-4, 1, 0], leftFoot: { x: -2, z: 2, up: 18, heel: 56 }, rightFoot: { heel: 16 } }),
   },
   flick: {
     way: { body: [0, -8, 0] },
@@ -91,7 +91,7 @@ export const steps = {
   twist: {
     way: { body: [0, -3, 0], feet: { heel: 16 } },
     beat: {
-      body: [0, -13, 0],
+      body: [0, -9, 0],
       hips: [6, 34, 0],
       waist: [0, -18, 0],
       chest: [-2, -20, 0],
@@ -103,11 +103,11 @@ export const steps = {
   curtsy: {
     way: lifted,
     beat: {
-      body: [-3, -17, -5],
+      body: [-3, -12, -4],
       hips: [10, 0, 0],
       waist: [6, 0, 0],
       head: [6, 0, 8],
-      leftFoot: { x: -16, z: -22, heel: 52 },
+      leftFoot: { x: -10, z: -20, heel: 52 },
     },
   },
 
@@ -122,7 +122,7 @@ export const steps = {
     way: pose(swung(0.6), {
       whole: [0, 28, 0],
       body: [0, 16, 0],
-      leftFoot: { z: 24, up: 23, heel: 40 },
+      leftFoot: { z: 22, up: 16, heel: 40 },
       rightFoot: { z: -32, up: 36, heel: 84 },
     }),
     beat: sunk,
