@@ -111,11 +111,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const moon = shoe({
     top: 'boot',
     high: 0.24,
-    gap: 0.0125,
-    flare: 0.008,
+    gap: 0.0085,
+    flare: 0.002,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.016,
+    grow: 0.012,
     color: main,
     panels: [
       [above(0.2), second],
@@ -172,7 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [pair(moon.surface, button(onLeg(0.165, 0, 0.019), { shape: 'star', size: 0.017, color: accent })), SOLID],
+        [pair(moon.surface, button(onLeg(0.165, 0, 0.0105), { shape: 'star', size: 0.017, color: accent })), SOLID],
       ],
       covers: [below(0.23)],
     },
