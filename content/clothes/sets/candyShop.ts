@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
+  bangle, bead, below, belt, blend, bodice, bow, button, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
   pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -101,15 +101,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
-  for (let i = 0; i < 12; i++) stocking.line(0.06 + i * 0.08, 0.024, i % 2 ? second : main)
+  // None of them ends where her knee bends, which would draw its edge into teeth.
+  for (let i = 0; i < 12; i++) stocking.line(0.08 + i * 0.08, 0.024, i % 2 ? second : main)
   stocking.line(0.012, 0.016, accent)
   const shoes = shoe({
     color: accent,
     sole: pale,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.006,
-    gap: 0.0055,
+    grow: 0.0085,
+    gap: 0.0075,
     rim: '#ffffff',
   })
   const lolly = (side: number) => {
@@ -171,8 +172,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.008, '#ffffff', { gap: 0.0068 }),
-            charm(onToe(0.006, 0.058), 'candy', palette, 0.9),
+            strap(0.008, '#ffffff', { gap: 0.0085 }),
+            button(onToe(0.0095, 0.066), { size: 0.0105, color: main, core: '#ffffff' }),
           ),
           SOLID,
         ],
