@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, bead, below, belt, blend, bodice, bow, button, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
+  bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
   pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -109,8 +109,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: pale,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.0085,
-    gap: 0.0075,
+    grow: 0.006,
+    gap: 0.0055,
     rim: '#ffffff',
   })
   const lolly = (side: number) => {
@@ -172,8 +172,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.008, '#ffffff', { gap: 0.0085 }),
-            button(onToe(0.0095, 0.066), { size: 0.0105, color: main, core: '#ffffff' }),
+            strap(0.008, '#ffffff', { gap: 0.0068 }),
+            // A round sweet: the twisted ends of a wrapped one sank into the toe cap.
+            bead(onToe(0.004, 0.067), 0.0078, '#ffffff'),
           ),
           SOLID,
         ],
