@@ -199,12 +199,13 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
       const forward = z + (grow * (b[0] - a[0])) / long
       const centre = SOLE(z)[1]!
       const wide = x - (grow * (b[1] - a[1])) / long - centre
-      const low = bottom(forward)
+      // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
+      const along = row ? forward : mix(0.02, z, 0.97)
+      const low = bottom(along)
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
-      // Its underside meets along the middle line, so that it bends with her toes.
-      const at: Vec3 = [centre + wide * share, y, row ? forward : mix(0.02, forward, 0.97)]
-      return { at, weights: weightsAt([0.05, 0.02, forward]), color: row < 5 ? tint : inside }
+      const at: Vec3 = [centre + wide * share, y, along]
+      return { at, weights: weightsAt([0.05, 0.02, along]), color: row < 5 ? tint : inside }
     },
     { round: true },
   )

@@ -111,10 +111,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
     )
   })
-  const cherries = around(12, 0.405, 0.016, (at) =>
+  const cherries = around(12, 0.405, 0.021, (at) =>
     sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 10 }), 0.8),
   )
-  const swirls = around(16, 0.725, 0.011, (at, i) =>
+  const swirls = around(16, 0.725, 0.016, (at, i) =>
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.01, pale, { gap: 0.0062 }),
-            lump(onToe(0.009, 0.055), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
+            lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
           ),
           SOLID,
         ],

@@ -148,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             strip(wound({ from: 0.078, to: 0.0781, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
               color: second,
             }),
-            button(onToe(0.005, 0.052), { shape: 'star', size: 0.0125, color: accent }),
+            button(onToe(0.0055, 0.067), { shape: 'star', size: 0.0125, color: accent }),
           ),
           SOLID,
         ],

@@ -111,11 +111,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const moon = shoe({
     top: 'boot',
     high: 0.24,
-    gap: 0.0125,
-    flare: 0.008,
+    gap: 0.007,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.016,
+    grow: 0.0105,
     color: main,
     panels: [
       [above(0.2), second],
@@ -124,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     sole: deep,
     rim: metal,
-    rimSize: 0.006,
+    rimSize: 0.005,
   })
   const tights = new Cloth(SOCK(0.44).area, { px: 700 })
     .ground(second, deep)
@@ -172,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [pair(moon.surface, button(onLeg(0.165, 0, 0.019), { shape: 'star', size: 0.017, color: accent })), SOLID],
+        [pair(moon.surface, button(onLeg(0.165, 0, 0.0085), { shape: 'star', size: 0.017, color: accent })), SOLID],
       ],
       covers: [below(0.23)],
     },

@@ -30,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** Where the drape's corners are tied up in front. */
+/** Where the drape is tied up in front. */
 const CORNER = 0.52
 
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
@@ -84,10 +84,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.011,
     folds: 18,
     depth: 0.017,
-    columns: 114,
+    columns: 126,
     repeat: 4,
-    between: [0.42, 5.863],
-    hem: (angle, share) => 0.015 * share ** 2 * Math.cos(angle),
+    // Drawn up between the bows.
+    hem: (angle, share) => 0.04 * share ** 2 * smooth(0.8, 1, Math.cos(angle)),
     // A fold would come through the bows on its corners.
     taut: (angle, share) => smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
   })

@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
       .stamp(x!, y!, size!, lotus)
   }
-  pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
+  pond.glitter(170, { colors: ['#ffffff', pale] })
 
   const wide = trailingSleeves('lotus', 0.085, {
     rows: SLEEVES.kimono,
@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: [0.006, 0.0095],
+                lift: [0.004, 0.005],
                 rows: 14,
               }),
             ),

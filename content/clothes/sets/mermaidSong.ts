@@ -1,9 +1,9 @@
-import { join } from '../../doll'
+import { cut, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
-  pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings, wingRoot, onBack,
+  above, alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBack, onBody,
+  onToe, pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wingRoot, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -164,8 +164,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(sea, main)],
-        [tail.surface, fabric(skin, main)],
-        [join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.26, 0.012, -0.02), veil.surface), fabric(gauze, second)],
+        // Below, its fins alone hang free: a hem of its own would look out from under them.
+        [cut(tail.surface, above(0.15)), fabric(skin, main)],
+        [join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.2, 0.012, -0.02), veil.surface), fabric(gauze, second)],
         [
           join(
             ...shells,

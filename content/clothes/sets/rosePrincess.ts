@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
+  above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
   GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
   tucked,
@@ -58,7 +58,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   tulle.pattern(white, { rows: 4, from: 0.45, to: 0.74, size: 0.013, gap: 0.1 })
   tulle.pattern((g) => flower(g, main, metal), { rows: 3, from: 0.5, to: 0.7, size: 0.016, gap: 0.1 })
   tulle.border(0.86, 0.06, alpha(main, 0.55), metal, (g) => flower(g, '#ffffff', accent), 0.085).glitter(420)
-  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground('#ffffff').line(0.7, 0.006, main).scallops(4, 0.014)
 
   const over = new Skirt({
     ...dome,
@@ -103,7 +102,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(silk, main)],
         [gown.surface, fabric(tulle, main)],
         [over.surface, fabric(rosy, main)],
-        [frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }), fabric(lacy, second)],
         [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],
         [
           join(

@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.012, deep, { gap: 0.0068 }),
-            button(onToe(0.006, 0.05), { size: 0.005, color: metal }),
+            button(onToe(0.006, 0.063), { size: 0.005, color: metal }),
           ),
           SOLID,
         ],

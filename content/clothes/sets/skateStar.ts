@@ -50,7 +50,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.062, (g) => star(g, pale, 12, 0.74))
   front.stamp(1, 0.415, 0.04, (g) => star(g, accent, 5, 0.52))
   front
-    .shape('-.1 .68, .13 .68, .2 .8, .2 .9, -.1 .9', blend(main, '#ff9f1a', 0.22), {
+    .shape('-.1 .7, .17 .7, .17 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
       edge: blend(main, '#e07a00', 0.55),
     })
     .ribs(0.925, second)

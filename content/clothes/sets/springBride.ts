@@ -3,10 +3,10 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, MOTIFS,
-  onBody, onToe, pair, piping, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  onToe, pair, piping, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
-import type { Area, Brush, Garment, PrintOptions } from '../kit'
+import type { Area, Brush, Garment, PrintOptions, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip012',
@@ -90,45 +90,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ] as const)
     white.stamp(crest, 0.84, 0.046, tulip, turn)
   white.line(0.925, 0.006, accent).scallops(2, 0.04, '#ffffff').glitter(70)
-  const over = new Skirt({
-    on: gown,
-    top: 1.013,
-    rows: '0 .001 0, .1 .058 .065, .35 .12 .25, 1 .245 .72',
-    gap: 0.012,
-    folds: 18,
-    depth: 0.012,
-    jitter: 0.15,
-    columns: 100,
-    lines: 11,
-    repeat: 1,
-    between: [0.5, 5.783],
-    hem: (angle, share) => 0.22 * share ** 2 * smooth(0.1, 0.95, Math.cos(angle)),
-  })
-  const veil = over.cloth(360).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
-  // Only where it falls evenly: beside its open front they would be drawn out.
-  for (let i = 0; i < 17; i++)
-    veil.stamp(0.2 + (0.6 * i) / 16, i % 2 ? 0.93 : 0.87, 0.03, (g) =>
-      flower(g, 'rgba(255,255,255,.95)', '#ffffff', 6, true),
+  const posy = (at: Spot) =>
+    join(
+      ...[
+        [0, 0, '#ffffff', 0.018],
+        [0.022, 0.008, second, 0.015],
+        [-0.02, 0.01, '#ffb3c4', 0.015],
+        [0.006, -0.02, '#ffffff', 0.014],
+        [-0.016, -0.014, second, 0.012],
+      ].map(([x, y, color, size]) => rose(shift(at, [Number(x), Number(y), 0]), Number(size), String(color), deep, 6)),
+      ...[-70, 20, 110, 200].map((turn) =>
+        button(shift(shift(at, [0, 0, 0], turn), [0, 0.03, -0.002]), {
+          shape: 'leaf',
+          size: 0.016,
+          color: accent,
+          dome: 0.15,
+          corners: 10,
+        }),
+      ),
     )
-  veil.line(0.985, 0.016, '#ffffff').glitter(50).thinSides(0.13)
-
-  const posy = onBody(1.018, -0.55, 0.014)
-  const flowers = [
-    [0, 0, '#ffffff', 0.018],
-    [0.022, 0.008, second, 0.015],
-    [-0.02, 0.01, '#ffb3c4', 0.015],
-    [0.006, -0.02, '#ffffff', 0.014],
-    [-0.016, -0.014, second, 0.012],
-  ].map(([x, y, color, size]) => rose(shift(posy, [Number(x), Number(y), 0]), Number(size), String(color), deep, 6))
-  const leaves = [-70, 20, 110, 200].map((turn) =>
-    button(shift(shift(posy, [0, 0, 0], turn), [0, 0.03, -0.002]), {
-      shape: 'leaf',
-      size: 0.016,
-      color: accent,
-      dome: 0.15,
-      corners: 10,
-    }),
-  )
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
@@ -147,13 +127,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
         [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.33 }, 1100, true, 0.06).texture()), 2],
-        [over.surface, sheer(fading(veil)), 3],
         [
           join(
-            ...flowers,
-            ...leaves,
             piping(top.rim, 0.0026, '#fff6ee'),
-            belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007 }),
+            belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }),
             both(piping(bangle(0.071, 0.0022), 0.0026, '#fff6ee')),
           ),
           SOLID,

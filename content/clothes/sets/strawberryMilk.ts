@@ -112,8 +112,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.01, accent, { gap: 0.006 }),
-            bow(onToe(0.006, 0.055), { size: 0.014, color: second, tails: 0 }),
-            charm(shift(onToe(0.006, 0.055), [0, 0, 0.006]), 'strawberry', palette, 0.5),
+            bow(onToe(0.0065, 0.072), { size: 0.014, color: second, tails: 0 }),
+            charm(shift(onToe(0.0065, 0.072), [0, 0, 0.006]), 'strawberry', palette, 0.5),
           ),
           SOLID,
         ],

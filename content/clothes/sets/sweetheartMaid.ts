@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const place = apron.at(0.86 * Math.cos((i / 36) * Math.PI), 1, 0.001)
       return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
     }),
-    0.0082,
+    0.016,
     { closed: false },
   )
   const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085, low: 1.008 })
@@ -146,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
             // Its inner edge lies on the cloth: from the other side one would look in below it. It ends under the belt.
-            cut(strip(rim, '-.0015 .0038, .0048 .0008', { color: accent }), below(1.0085)),
+            cut(strip(rim, '-.0015 .0028, .0048 .0008', { color: accent }), below(1.0085)),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.01, accent, { gap: 0.0078 }),
-            button(onToe(0.0068, 0.058), { shape: 'heart', size: 0.0105, color: '#ffffff' }),
+            button(onToe(0.0072, 0.073), { shape: 'heart', size: 0.0105, color: '#ffffff' }),
           ),
           SOLID,
         ],
