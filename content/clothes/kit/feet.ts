@@ -15,6 +15,7 @@ import {
   map,
   melt,
   mix,
+  mixWeights,
   offset,
   polygonise,
   simplify,
@@ -303,7 +304,13 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
   })
   // The bend of her knee would draw the stripes of knee socks into teeth: their upper edge goes nearly with the calf.
   const bend = 0.405
-  if (top > 0.47) return surface
+  // Tights lie on her skin.
+  if (top > 0.7) return surface
+  if (top > 0.47)
+    // Longer ones bend more evenly than her knee, which they hide.
+    return map(surface, ({ at: [x, y, z], weights }) => ({
+      weights: y > 0.3 ? mixWeights(weightsAt([x, y - 0.03, z]), weightsAt([x, y + 0.03, z]), 0.5) : weights,
+    }))
   return map(surface, ({ at: [x, y, z], weights }) => ({
     weights: y > bend ? weightsAt([x, mix(y, bend, 0.75), z]) : weights,
   }))

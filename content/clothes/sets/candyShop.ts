@@ -101,8 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
-  // None of them ends where her knee bends, which would draw its edge into teeth.
-  for (let i = 0; i < 12; i++) stocking.line(0.08 + i * 0.08, 0.024, i % 2 ? second : main)
+  for (let i = 0; i < 12; i++) stocking.line(0.06 + i * 0.08, 0.024, i % 2 ? second : main)
   stocking.line(0.012, 0.016, accent)
   const shoes = shoe({
     color: accent,

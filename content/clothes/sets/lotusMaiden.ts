@@ -124,10 +124,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[0.1, -0.13].map((angle, i) =>
               sash(skirt.taut, {
                 from: [angle * 0.3, 0.015],
-                to: [angle * 1.6, 0.42 + i * 0.08],
+                to: [angle * 1.6, 0.25 + i * 0.05],
                 width: 0.016,
                 color: second,
-                lift: [0.004, 0.005],
+                lift: [0.004, 0.002],
                 rows: 14,
               }),
             ),
