@@ -52,7 +52,7 @@ const claps = {
   low: clap({ body: [-5, -7, 0], head: [6, -10, 4], left: arm.wing }, [31, 110, 19], [1, 0.1, 0.2]),
   middle: clap({ body: [0, -3, 2], head: [3, 0, 6], left: arm.hip }, [1, 107, 27]),
   down: clap(
-    { body: [-2, -18, -3], hips: [8, 0, 0], head: [-2, -6, -5], feet: { x: 1, yaw: 8 }, left: arm.wing },
+    { body: [-2, -25, -4], hips: [8, 0, 0], head: [-2, -6, -5], feet: { x: 1, yaw: 8 }, left: arm.wing },
     [18, 108, 24],
     [0.8, -0.4, 0.2],
   ),
