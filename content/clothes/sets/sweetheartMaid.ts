@@ -111,8 +111,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     heel: 'flat',
     thick: 0.012,
-    grow: 0.004,
-    gap: 0.0062,
+    grow: 0.0085,
+    gap: 0.0066,
   })
   const knee = 0.43
   const cotton = new Cloth(SOCK(knee).area)
