@@ -242,10 +242,19 @@ export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, 
 }
 
 /** A strap across the instep, straight to its slope: upright it would stand over her foot like a basket's handle. */
-export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042 } = {}) =>
-  strip(instep(z, lean, gap, 0.3, 0, over), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, {
-    color,
-  })
+export function strap(
+  z: number,
+  color: Color,
+  { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042, thick = 0.005 } = {},
+) {
+  // It ends where the sole begins: further down, its ends would hang over a thick one.
+  const end = Math.acos((REST(z)[1]! + thick - 0.027) / 0.027)
+  return strip(
+    instep(z, lean, gap, Math.min(0.3, end / (Math.PI / 2) - 1), 0, over),
+    `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`,
+    { color },
+  )
+}
 
 export const laces = (color: Color, gap = 0.0088) =>
   // Side by side: crossed, they were a tangle.

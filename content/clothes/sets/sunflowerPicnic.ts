@@ -117,7 +117,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [pair(shoes.surface, strap(0.008, '#c98a52', { width: 0.006 }), ...sewnSun(onToe(0.0058, 0.067), 0.68)), SOLID],
+        [
+          pair(
+            shoes.surface,
+            strap(0.008, '#c98a52', { width: 0.006, thick: 0.012 }),
+            ...sewnSun(onToe(0.0058, 0.067), 0.68),
+          ),
+          SOLID,
+        ],
       ],
     },
     wazi: {

@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.01, accent, { gap: 0.0078 }),
+            strap(0.01, accent, { gap: 0.0078, thick: 0.012 }),
             button(onToe(0.0072, 0.073), { shape: 'heart', size: 0.0105, color: '#ffffff' }),
           ),
           SOLID,
