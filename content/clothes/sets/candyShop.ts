@@ -108,8 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: pale,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.006,
-    gap: 0.0055,
+    grow: 0.0085,
+    gap: 0.006,
     rim: main,
   })
   const lolly = (side: number) => {
