@@ -23,7 +23,7 @@ import {
   weightsAt,
 } from '../../doll'
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
-import { rgb } from './color'
+import { dim, rgb } from './color'
 import type { Color } from './color'
 import { pieceOf, piping, reachOut, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
@@ -65,8 +65,8 @@ const REST = curve([
   [0.1, 0.0035],
 ])
 
-/** Toes and soles, which every shoe hides. */
-export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.013 - at[1], at[2] - 0.057))
+/** Toes and soles, which every shoe hides: left up to its edge, they would come through where it bends with them. */
+export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.013 - at[1], at[2] - 0.0435))
 
 /** Under cloth that reaches the floor, shoes and stockings are only seen below this height. */
 const ANKLE = 0.21
@@ -92,7 +92,8 @@ export function shaftsLast(mesh: Mesh): void {
 /** Upper edges as [place from heel to toe, height]. */
 export const TOPLINES = {
   pump: [[-0.06, 0.044], [-0.02, 0.034], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
-  slipper: [[-0.06, 0.046], [-0.03, 0.036], [0, 0.022], [0.035, 0.021], [0.048, 0.032], [0.058, 0.09]],
+  // Its front edge lies behind the joint of her toes: on it, it would sink into her foot whenever they bend.
+  slipper: [[-0.06, 0.046], [-0.03, 0.036], [-0.006, 0.022], [0.027, 0.021], [0.039, 0.034], [0.049, 0.09]],
   maryJane: [[-0.06, 0.05], [-0.03, 0.044], [0, 0.033], [0.03, 0.027], [0.046, 0.034], [0.057, 0.09]],
   loafer: [[-0.06, 0.052], [-0.02, 0.044], [0.01, 0.044], [0.03, 0.056], [0.042, 0.09]],
   ankle: [[-0.06, 0.104], [-0.02, 0.1], [0.012, 0.098], [0.03, 0.075], [0.05, 0.06], [0.06, 0.1]],
@@ -145,8 +146,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
-  // Nowhere does a thick sole swallow its upper edge.
-  const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + thick + 0.006)
+  // Nowhere does a thick sole swallow its upper edge, or leave only a thread of colour below it.
+  const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + 1.6 * thick + 0.003)
   const below = (at: Vec3) => Math.min(rimAt(at[2]), high) - at[1]
   const isLow = top !== 'boot'
   // A little too high at first: thinned out after the cut, its edge would run in jags.
@@ -179,7 +180,8 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
-  const [tint, inside] = [rgb(color), rgb(lining)]
+  // Under a lifted foot it catches all the light of the floor, in which a pale one had no shape.
+  const [tint, under, inside] = [rgb(color), dim(rgb(color), 0.8), rgb(lining)]
   const outline = (t: number): [x: number, z: number] => {
     const z = 0.0235 + Math.cos(t) * 0.0765
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -206,7 +208,7 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
-      return { at, weights: weightsAt([0.05, 0.02, along]), color: row < 5 ? tint : inside }
+      return { at, weights: weightsAt([0.05, 0.02, along]), color: row < 2 ? under : row < 5 ? tint : inside }
     },
     { round: true },
   )
@@ -240,10 +242,19 @@ export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, 
 }
 
 /** A strap across the instep, straight to its slope: upright it would stand over her foot like a basket's handle. */
-export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042 } = {}) =>
-  strip(instep(z, lean, gap, 0.3, 0, over), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, {
-    color,
-  })
+export function strap(
+  z: number,
+  color: Color,
+  { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042, thick = 0.005 } = {},
+) {
+  // It ends where the sole begins: further down, its ends would hang over a thick one.
+  const end = Math.acos((REST(z)[1]! + thick - 0.027) / 0.027)
+  return strip(
+    instep(z, lean, gap, Math.min(0.3, end / (Math.PI / 2) - 1), 0, over),
+    `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`,
+    { color },
+  )
+}
 
 export const laces = (color: Color, gap = 0.0088) =>
   // Side by side: crossed, they were a tangle.

@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     second,
   )
-  const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
+  const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.0085, rim: pale, gap: 0.0062 })
   const knots = strung(bangle(0.368, 0.004), 3)
   const hand = onBack(1.15, 0.075)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.01, pale, { gap: 0.0062 }),
+            strap(0.01, pale, { gap: 0.0062, thick: 0.014 }),
             lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
           ),
           SOLID,

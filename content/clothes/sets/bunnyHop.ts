@@ -108,8 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffd0e2',
     rimSize: 0.005,
   })
-  // The toe is a bunny's face.
-  const snout = onToe(0.0115, 0.07)
+  // The toe is a bunny's face, in front of where the boot creases on tiptoe.
+  const snout = onToe(0.0115, 0.078)
   const ear = (side: number) =>
     lump(shift(onToe(0.012, 0.045), [side * 0.011, 0.022, 0], side * -12), {
       size: [0.0065, 0.02, 0.0045],

@@ -108,9 +108,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: pale,
     heel: 'flat',
     thick: 0.018,
-    grow: 0.006,
-    gap: 0.0055,
-    rim: '#ffffff',
+    grow: 0.0085,
+    gap: 0.006,
+    rim: main,
   })
   const lolly = (side: number) => {
     const at = shift(onBack(1.065, 0.108 + side * 0.008), [0, 0, 0], side * 31)
@@ -171,7 +171,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.008, '#ffffff', { gap: 0.0068 }),
+            // On white socks a white one would be lost.
+            strap(0.008, main, { gap: 0.0068, thick: 0.018 }),
             // A round sweet: the twisted ends of a wrapped one sank into the toe cap.
             bead(onToe(0.004, 0.067), 0.0078, '#ffffff'),
           ),

@@ -157,8 +157,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
-            strap(0.035, accent, { width: 0.004, lean: 0, over: 0.0055 }),
-            strap(0.052, accent, { width: 0.004, lean: -0.3, over: 0.0055 }),
+            strap(0.035, accent, { width: 0.004, lean: 0, over: 0.0055, thick: 0.02 }),
+            strap(0.052, accent, { width: 0.004, lean: -0.3, over: 0.0055, thick: 0.02 }),
           ),
           SOLID,
         ],

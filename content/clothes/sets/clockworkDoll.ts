@@ -77,9 +77,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
-    // Shorter there, and not drawn up: it would stand off below like a shelf.
-    round: (angle) =>
-      1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)) - 0.2 * Math.exp(17 * (Math.cos(angle - 5.4) - 1)),
+    // Shorter there, and not drawn up: it would stand off below like a shelf. Only in one place, for pleats break the
+    // line of a slanting border.
+    round: (angle) => 1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)),
   })
   const striped = over
     .cloth(1000)

@@ -107,10 +107,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'slipper',
     heel: 'flat',
     thick: 0.012,
-    grow: 0.003,
+    grow: 0.006,
+    gap: 0.0062,
     color: main,
     sole: metal,
     rim: accent,
+    rimSize: 0.0026,
   })
   const wrist = bangle(0.366, 0.003)
   return {

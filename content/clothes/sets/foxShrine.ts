@@ -158,8 +158,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
-            strap(0.038, second, { width: 0.004, lean: 0, over: 0.0055 }),
-            strap(0.054, second, { width: 0.004, lean: -0.3, over: 0.0055 }),
+            strap(0.038, second, { width: 0.004, lean: 0, over: 0.0055, thick: 0.016 }),
+            strap(0.054, second, { width: 0.004, lean: -0.3, over: 0.0055, thick: 0.016 }),
           ),
           SOLID,
         ],

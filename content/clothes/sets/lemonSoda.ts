@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            strap(0.012, second, { width: 0.007, gap: 0.0032 }),
+            strap(0.012, second, { width: 0.007, gap: 0.0032, thick: 0.022 }),
             charm(onToe(0.006, 0.069), 'lemon', { ...palette, main: '#ffd21f' }, 1),
           ),
           SOLID,

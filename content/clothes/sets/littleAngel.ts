@@ -77,7 +77,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
     shade: 1.2,
   })
-  const silk = gown.cloth(800).ground('#f1ebfb', '#f4effb', pale, second).folds(5, second, 0.2)
+  // Only a breath of gold: its folds would look like stained cloth.
+  const silk = gown
+    .cloth(800)
+    .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.65))
+    .folds(5, '#e4d8f4', 0.16)
   // Nothing pale is printed on it: through the veil that looked like stains.
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
   const veil = new Skirt({

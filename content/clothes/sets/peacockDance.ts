@@ -155,10 +155,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(900)
     .ground(main, main, second, blend(second, deep, 0.4))
     .glitter(200, { colors: ['#ffffff', accent] })
-  // On the crests of the folds: in the valleys they would be cut in half.
-  for (let row = 0; row < 4; row++)
+  // On the crests of the folds: in the valleys they would be cut in half. None where it is narrow, for between her legs
+  // the cloth closes over them.
+  for (let row = 0; row < 3; row++)
     for (let crest = 0; crest < 7; crest++)
-      emerald.stamp((crest + 0.5) / 7, 0.56 + row * 0.115, 0.026 + row * 0.009, eye)
+      emerald.stamp((crest + 0.5) / 7, 0.675 + row * 0.115, 0.035 + row * 0.009, eye)
   emerald.line(0.985, 0.014, metal)
   const hip = new Skirt({
     on: skirt,

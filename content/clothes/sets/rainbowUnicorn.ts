@@ -98,8 +98,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hooves = shoe({
     top: 'boot',
     high: 0.17,
-    gap: 0.0075,
-    flare: 0.006,
+    gap: 0.0065,
+    edgeGap: 0.0045,
     heel: 'flat',
     thick: 0.012,
     grow: 0.009,

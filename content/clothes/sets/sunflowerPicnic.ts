@@ -84,8 +84,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#f0d9a8',
     heel: 'flat',
     thick: 0.012,
-    grow: 0.005,
-    gap: 0.0056,
+    grow: 0.0085,
+    gap: 0.0064,
     rim: '#e8b878',
   })
   const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')
@@ -117,7 +117,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [pair(shoes.surface, strap(0.008, '#c98a52', { width: 0.006 }), ...sewnSun(onToe(0.0058, 0.067), 0.68)), SOLID],
+        [
+          pair(
+            shoes.surface,
+            strap(0.008, '#c98a52', { width: 0.006, thick: 0.012 }),
+            ...sewnSun(onToe(0.0058, 0.067), 0.68),
+          ),
+          SOLID,
+        ],
       ],
     },
     wazi: {

@@ -111,8 +111,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     heel: 'flat',
     thick: 0.012,
-    grow: 0.004,
-    gap: 0.0062,
+    grow: 0.0085,
+    gap: 0.0066,
   })
   const knee = 0.43
   const cotton = new Cloth(SOCK(knee).area)
@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.01, accent, { gap: 0.0078 }),
+            strap(0.01, accent, { gap: 0.0078, thick: 0.012 }),
             button(onToe(0.0072, 0.073), { shape: 'heart', size: 0.0105, color: '#ffffff' }),
           ),
           SOLID,

@@ -1,4 +1,5 @@
 import { Euler, Matrix4, Quaternion, Vector3 } from 'three'
+import { smooth } from '../shape/vector'
 import { Skeleton } from '../skeleton'
 import type { Posture } from './Pose'
 
@@ -126,8 +127,8 @@ export class Poser {
     bones[`${name}Calf`]!.quaternion.copy(thigh).invert().multiply(calf)
     bones[`${name}Knee`]!.quaternion.identity().slerp(bones[`${name}Calf`]!.quaternion, 0.5)
     bones[`${name}Foot`]!.quaternion.copy(calf).invert().multiply(sole)
-    // Toes stay flat while the heel is up.
-    bones[`${name}Toe`]!.quaternion.copy(pitch).invert()
-    if (heel < 0) bones[`${name}Toe`]!.quaternion.identity()
+    // Toes stay flat while the heel is up, and go with the foot when it leaves the floor, or shoes would break in two.
+    const flat = heel < 0 ? 0 : smooth(6, 1, up)
+    bones[`${name}Toe`]!.quaternion.identity().slerp(pitch.invert(), flat)
   }
 }
