@@ -98,10 +98,13 @@ function draped(needs: Float32Array): Float32Array {
   return lifts
 }
 
-/** Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back. */
-function leant(needs: Float32Array, low: number, high: number): Float32Array {
+/**
+ * Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back, but what
+ * is `front` behind her comes no nearer than that.
+ */
+function leant(needs: Float32Array, low: number, high: number, front: number): Float32Array {
   const middle = (low + high) / 2
-  const near = Math.min(0, Math.max(...needs))
+  const near = Math.min(0, Math.max(...needs, BACK - front))
   const leaning = LEANS.map((lean) => {
     const rise = (row: number) => lean * CELL * (middle - row)
     // Its upper end stays behind her.
@@ -176,7 +179,7 @@ function endsOf(meshes: SkinnedMesh[]): [low: number, high: number] {
 function riseOf(meshes: SkinnedMesh[], depths: Float32Array): number {
   const [low, high] = endsOf(meshes)
   const tries = RISES.map((rise) => {
-    const hovers = laid(meshes, depths, rise)(0, (low + high) / 2 + rise)
+    const hovers = Math.max(0, laid(meshes, depths, rise)(0, (low + high) / 2 + rise))
     return { rise, costs: !rise || hovers < ON_BACK ? hovers + SAVES * rise : Infinity }
   })
   return tries.reduce((best, one) => (one.costs < best.costs ? one : best)).rise
@@ -187,7 +190,8 @@ function laid(meshes: SkinnedMesh[], depths: Float32Array, rise: number): (x: nu
   const needs = new Float32Array(ROWS).fill(-Infinity)
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)), rise)
   const [low, high] = endsOf(meshes).map((end) => rowOf(end + rise)) as [number, number]
-  const lifts = isStiff(meshes) ? leant(needs, low, high) : draped(needs)
+  const front = Math.min(...meshes.map(({ geometry }) => -geometry.boundingBox!.max.z))
+  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : draped(needs)
   return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
     const below = Math.floor(row)
