@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0125,
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
-  const straps = overShoulder(0.04, 1.166, 1.07, { cross: 0.02, over: 0.063 })
+  const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
   plainShoulders(stripes, shirt, straps, 1.157)
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: main }),

@@ -151,7 +151,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
-  const tied = spot(add3(on(4.1), [0, 0, -0.022]), [0, 0, -1], weigh(4.1 / last))
+  // A ribbon with a bell looks the same from all sides; a bow would be a lump from hers.
+  const tied = spot(on(4.1), [0, -0.15, -1], weigh(4.1 / last))
   return {
     yifu: {
       parts: [
@@ -205,8 +206,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             bowTie.surface,
             fur,
-            bow(tied, { size: 0.045, color: accent, tails: 0.8 }),
-            lump(shift(tied, [0, -0.024, 0.004]), { size: [0.014, 0.014, 0.014], color: metal }),
+            lump(tied, { size: [0.0215, 0.0095, 0.0215], edge: 0.6, color: accent }),
+            lump(shift(tied, [0, -0.014, 0.029]), { size: [0.0155, 0.0155, 0.0155], color: metal }),
           ),
           SOLID,
         ],

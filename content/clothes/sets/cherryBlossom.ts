@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -104,25 +104,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: null,
   })
 
-  const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
-  const open = spot(pole.put([0.02, 0.27, 0.13]), [0.27, 0.42, -1], pole.weights)
-  // Radius and colour of its rings, each edge twice to keep it sharp.
-  const rings = [0, 0.6, 0.6, 0.9, 0.9, 1]
+  // Closed, slung across her back: open, it would hide her.
+  const pole = shift(onBack(1.15, 0.098, undefined, 0.1), [0, 0, 0], 38)
   const rose = blend(main, second, 0.3)
-  const paints = [rose, main, main, rose, second, second]
+  // From its top to the lower edge; each place twice where its colour changes.
+  const rings = [
+    [0.2, 0.006, second], [0.17, 0.011, second], [0.17, 0.011, main], [0.05, 0.026, main], [-0.06, 0.033, rose],
+    [-0.06, 0.033, second], [-0.09, 0.035, second], [-0.095, 0.008, deep],
+  ] as const // prettier-ignore
   const roof = grid(
-    70,
-    5,
+    48,
+    rings.length - 1,
     (u, row) => {
-      const i = Math.round(row * 5)
-      const v = rings[i]!
-      const fold = Math.abs(Math.sin(u * 14 * Math.PI))
-      // Round: drawn in between its ribs, so few points would make corners.
-      const r = 0.34 * v
+      const [y, wide, color] = rings[Math.round(row * (rings.length - 1))]!
+      // Eight folds, each in shade where it goes in.
+      const fold = Math.abs(Math.sin(u * 8 * Math.PI))
+      const r = wide * (0.82 + 0.18 * fold)
       return {
-        at: open.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.07 * (1 - v ** 1.7)]),
+        at: pole.put([Math.sin(u * 6.2832) * r, y, Math.cos(u * 6.2832) * r]),
         weights: pole.weights,
-        color: dim(rgb(paints[i]!), 0.6 * (1 - fold) * v),
+        color: dim(rgb(color), 0.6 * (1 - fold)),
       }
     },
     { round: true },
@@ -173,15 +174,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(open, '0 0 -.21, 0 0 -.05, 0 0 .09', 0.005, deep),
-            // It is tied to her back, or it would seem to stab her.
-            bow(spot(open.put([0, 0, -0.202]), [0, 0.1, -1], pole.weights), { size: 0.039, color: second, tails: 0 }),
-            lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
+            rod(pole, '0 -.2 0, 0 0 0, 0 .225 0', 0.0055, deep),
+            lump(shift(pole, [0, -0.205, 0]), { size: [0.012, 0.014, 0.012], color: metal }),
+            lump(shift(pole, [0, 0.225, 0]), { size: [0.008, 0.012, 0.008], color: metal }),
+            bow(shift(pole, [0, -0.035, 0.034]), { size: 0.042, color: second, tails: 1 }),
           ),
           SOLID,
         ],
       ],
-      icon: { yaw: -20, pitch: 10 },
     },
   }
 }

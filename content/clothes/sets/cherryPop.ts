@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.078,
     grow: 0.004,
   })
-  const bag = onBack(1.125, 0.115)
+  const bag = onBack(1.137, 0.083)
   const cherry = (x: number, y: number, size: number) => {
     const at = shift(bag, [x, y, 0])
     return join(

@@ -128,6 +128,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.32, 0.46, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
+    // Behind the fleece of her neckline.
+    root: [0.006, 1.17, -0.064],
     lobes: [
       'M0 2C10 0 22 4 28 12C30 18 24 20 18 18C8 15 2 9 0 2Z',
       'M0 0C4 -14 14 -30 26 -32C34 -32 34 -22 30 -14C24 -4 10 2 0 0Z',

@@ -210,30 +210,30 @@ function rainbowTail(colors: Color[]): Swinging {
       [0, 0.35, 0.7, 1].map((t) => add3(middle(t), [side * half(t) * 0.8, 0, 0])),
     ),
   )
-  const stripes = colors.map((color, i) => {
-    const tint = rgb(color)
-    return grid(4, 14, (u, v) => {
-      // Closest where it bends.
-      const t = v ** 1.4
-      // A little under its neighbours, or one would look through slits between them.
-      const own = (u - 0.5) * 1.12 + 0.5
-      const across = ((i + own) / colors.length) * 2 - 1
-      const before = middle(Math.max(0, t - 0.01))
-      const [, y, z] = unit(add3(middle(t + 0.01), before, -1))
-      // Each stripe is a lock, and all of them lie over each other's edges like a horse's rump.
-      const lock = 1 - (2 * own - 1) ** 2
-      const high = 0.009 * lock - mix(0.022, 0.05, t) * across ** 2
-      const tip =
-        (0.065 * (1 - Math.abs(2 * u - 1) ** 1.3) - 0.06 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
-      const place = across + 1
-      const k = Math.min(1, Math.max(0, Math.floor(place)))
-      return {
-        at: add3(add3(middle(t), [across * half(t), -tip, 0]), [0, -z, y], high),
-        weights: t < 0.02 ? WAIST : mixWeights(tails[k]!.weigh(t), tails[k + 1]!.weigh(t), smooth(0, 1, place - k)),
-        uv: [u, 0.995 - v * 0.99],
-        color: dim(tint, 0.4 * (1 - lock) + 0.3 * (1 - v) ** 3),
-      }
-    })
+  const tints = colors.map((color) => rgb(color))
+  // One surface, so that nothing shows between its stripes; where two of them meet, each has points of its own.
+  const columns = colors.length * 5 - 1
+  const surface = grid(columns, 14, (place, v) => {
+    const column = Math.round(place * columns)
+    const i = Math.floor(column / 5)
+    const own = (column % 5) / 4
+    // Closest where it bends.
+    const t = v ** 1.4
+    const across = ((i + own) / colors.length) * 2 - 1
+    const before = middle(Math.max(0, t - 0.01))
+    const [, y, z] = unit(add3(middle(t + 0.01), before, -1))
+    // Each stripe is a lock, and all of them lie over each other's edges like a horse's rump.
+    const lock = 1 - (2 * own - 1) ** 2
+    const high = 0.009 * lock - mix(0.022, 0.05, t) * across ** 2
+    const tip =
+      (0.065 * (1 - Math.abs(2 * own - 1) ** 1.3) - 0.06 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
+    const k = Math.min(1, Math.max(0, Math.floor(across + 1)))
+    return {
+      at: add3(add3(middle(t), [across * half(t), -tip, 0]), [0, -z, y], high),
+      weights: t < 0.02 ? WAIST : mixWeights(tails[k]!.weigh(t), tails[k + 1]!.weigh(t), smooth(0, 1, across + 1 - k)),
+      uv: [own, 0.995 - v * 0.99],
+      color: dim(tints[i]!, 0.4 * (1 - lock) + 0.3 * (1 - v) ** 3),
+    }
   })
-  return { surface: join(...stripes), chains: tails.map(({ chain }) => chain) }
+  return { surface, chains: tails.map(({ chain }) => chain) }
 }

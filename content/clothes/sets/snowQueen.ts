@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha,  belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
-  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  rgb, seam, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -123,6 +123,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       color: rgb(blend(blend(main, accent, 0.25 * (1 - v)), '#ffffff', 0.25 + 0.75 * ridge ** 2)),
     }
   })
+  // It holds the ice, also where the clear cape shows her skin.
+  const band = piping(
+    seam(
+      Array.from({ length: 41 }, (_, i) => {
+        const across = i / 20 - 1
+        const turn = (across * Math.PI) / 2
+        return {
+          at: [Math.sin(turn) * 0.1085, 1.283 - 0.02 * across ** 2, -0.017 - 0.05 * (1 - 0.55 * across ** 2)] as Vec3,
+          normal: [Math.sin(turn), 0, -Math.cos(turn)] as Vec3,
+          weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
+        }
+      }),
+      0.008,
+      { closed: false },
+    ),
+    0.0065,
+    second,
+  )
   const taut = gown.taut
   const tip = rgb(blend(second, main, 0.4))
   const icicles = Array.from({ length: 22 }, (_, i) => {
@@ -148,6 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             collar,
+            band,
             ...icicles,
             belt(1.011, [top.surface, gown.surface], {
               color: metal,

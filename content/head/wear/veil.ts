@@ -87,7 +87,13 @@ function fallLine(aside: number): Point3[] {
   const hem = mix(-262, -128, Math.abs(aside) ** 3.4)
   for (const down of [0, 0.3, 0.65, 1]) {
     const fold = Math.sin(aside * FOLDS) * 15 * down ** 0.8
-    line.push([aside * (104 + 66 * down), mix(60, hem, down), -146 - 44 * smooth(0, 0.45, down) - 14 * down + fold])
+    // Its sides come forward, or it would be a mere strip from the side.
+    const round = 60 * aside ** 2 * smooth(0, 0.45, down)
+    line.push([
+      aside * (104 + 66 * down),
+      mix(60, hem, down),
+      -146 - 44 * smooth(0, 0.45, down) - 14 * down + fold + round,
+    ])
   }
   return line
 }

@@ -37,6 +37,14 @@ it('leans a stiff thing on a wide skirt, turns wings and bends cloth over it', (
   expect(draped[0]).toBe(7)
 })
 
+it('stands a short stiff thing on a wide skirt, close to her back', () => {
+  const buoy = strip('Bip001_Spine1', [1.2, 0.07], [1.1, 0.07], [0.98, 0.07])
+  layOverDress(buoy, skirt())
+  expect(Math.max(...behind(buoy))).toBeLessThanOrEqual(8)
+  const { position } = (buoy.children[0] as BonedMesh).geometry.attributes
+  expect(position!.getY(4)).toBeGreaterThan(1)
+})
+
 it('lies on her back again when the dress is taken off', () => {
   const piece = strip('Bip001_Spine1', ...line)
   layOverDress(piece, skirt())

@@ -32,6 +32,11 @@ const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
+/** Rather they stand on it, up to so much higher, if they then lie on her back, metres. */
+const RISES = [0, 1, 2, 3, 4, 5, 6, 7].map((cells) => cells * CELL)
+const ON_BACK = 0.02
+/** Each metre higher must save so much of what they hover. */
+const SAVES = 0.2
 
 const rowOf = (y: number) => Math.round((y - LOWEST) / CELL)
 /** The cell behind which a point lies, if any. */
@@ -66,6 +71,7 @@ function eachNeed(
   meshes: SkinnedMesh[],
   depths: Float32Array,
   visit: (x: number, y: number, need: number) => void,
+  rise = 0,
 ): void {
   const gap = isStiff(meshes) || wingsOf(meshes).length ? PRESSED : GAP
   for (const mesh of meshes)
@@ -73,7 +79,8 @@ function eachNeed(
       surfaceOf(mesh),
       CELL,
       () => true,
-      (x, y, z) => {
+      (x, made, z) => {
+        const y = made + rise
         const cell = cellAt(x, y)
         if (cell === undefined) return
         const isBehindNeck = y > NAPE && Math.abs(x) < NECK
@@ -91,10 +98,13 @@ function draped(needs: Float32Array): Float32Array {
   return lifts
 }
 
-/** Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back. */
-function leant(needs: Float32Array, low: number, high: number): Float32Array {
+/**
+ * Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back, but what
+ * is `front` behind her comes no nearer than that.
+ */
+function leant(needs: Float32Array, low: number, high: number, front: number): Float32Array {
   const middle = (low + high) / 2
-  const near = Math.min(0, Math.max(...needs))
+  const near = Math.min(0, Math.max(...needs, BACK - front))
   const leaning = LEANS.map((lean) => {
     const rise = (row: number) => lean * CELL * (middle - row)
     // Its upper end stays behind her.
@@ -130,11 +140,15 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   // What sits at her waist below her wings doesn't swing away with them.
   const others = meshes.filter((mesh) => !wings.includes(mesh))
   const liftWings = wings.length ? swept(wings, depths) : undefined
-  const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths)
+  const rise = wings.length || !isStiff(meshes) ? 0 : riseOf(meshes, depths)
+  const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths, rise)
   for (const mesh of meshes) {
     const liftAt = wings.includes(mesh) ? liftWings! : liftOthers
     ReshapedMesh.of(mesh).follow(dress, (places) => {
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
+      for (let i = 0; i < places.length; i += 3) {
+        places[i + 1]! += rise
+        places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
+      }
     })
   }
 }
@@ -152,18 +166,35 @@ function pushed(meshes: SkinnedMesh[], depths: Float32Array): () => number {
   return () => lift
 }
 
-/** All else moves alike at one height. */
-function laid(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
-  const needs = new Float32Array(ROWS).fill(-Infinity)
-  eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)))
-  const rows = meshes.flatMap(({ geometry }) => {
+/** The heights between which a piece lies. */
+function endsOf(meshes: SkinnedMesh[]): [low: number, high: number] {
+  const ends = meshes.flatMap(({ geometry }) => {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
-    return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y].map(rowOf)
+    return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y]
   })
-  const lifts = isStiff(meshes) ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
+  return [Math.min(...ends), Math.max(...ends)]
+}
+
+/** How much higher a stiff thing lies, so as not to hover at the edge of a wide skirt. */
+function riseOf(meshes: SkinnedMesh[], depths: Float32Array): number {
+  const [low, high] = endsOf(meshes)
+  const tries = RISES.map((rise) => {
+    const hovers = Math.max(0, laid(meshes, depths, rise)(0, (low + high) / 2 + rise))
+    return { rise, costs: !rise || hovers < ON_BACK ? hovers + SAVES * rise : Infinity }
+  })
+  return tries.reduce((best, one) => (one.costs < best.costs ? one : best)).rise
+}
+
+/** All else moves alike at one height. */
+function laid(meshes: SkinnedMesh[], depths: Float32Array, rise: number): (x: number, y: number) => number {
+  const needs = new Float32Array(ROWS).fill(-Infinity)
+  eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)), rise)
+  const [low, high] = endsOf(meshes).map((end) => rowOf(end + rise)) as [number, number]
+  const front = Math.min(...meshes.map(({ geometry }) => -geometry.boundingBox!.max.z))
+  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : draped(needs)
   return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
-    const low = Math.floor(row)
-    return lifts[low]! + (row - low) * (lifts[low + 1]! - lifts[low]!)
+    const below = Math.floor(row)
+    return lifts[below]! + (row - below) * (lifts[below + 1]! - lifts[below]!)
   }
 }
