@@ -95,6 +95,9 @@ function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
   return roundWhenBent({ points, triangles })
 }
 
+/** Of white gloves: brighter ones would have no fingers in her light, and vanish before a white dress. */
+export const GLOVE_WHITE = '#ebe3f2'
+
 export interface Gloves {
   surface: Surface
   /** Their upper edges. */

@@ -108,7 +108,9 @@ export function roundCollar({
       const lower = hanging ? 0 : 0.0035 * smooth(1.255, 1.275, at[1]) + 0.0022 * smooth(0.72, 0.92, normal[1])
       const own = gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
       const crest = over.length ? smooth(0.5, 0.85, normal[1]) : 0
-      return crest ? mix(own, Math.max(0.003, height(at, normal)) + 0.0014, crest) : own
+      // Close at its edge, and higher where that cloth moves below it.
+      const free = 0.0014 + 0.0014 * smooth(0.004, 0.016, out(at))
+      return crest ? mix(own, Math.max(0.003, height(at, normal)) + free, crest) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.

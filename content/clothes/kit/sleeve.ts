@@ -244,8 +244,11 @@ export function sleeve(options: SleeveOptions): Surface {
       // By the shoulder as the middle of her arm, or it would go with her trunk; by the elbow as the cloth itself.
       const deep = mix(0.012, r, smooth(0.08, 0.14, down))
       const alone = weightsAt(alongArm(down, Math.cos(angle) * deep, -Math.sin(angle) * deep))
-      // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it.
-      const ofArm = sewn ? alone : mixWeights(weightsAt(hung), alone, smooth(0, 0.035, down - from))
+      // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it. So does what swells
+      // beside that: going with her trunk, it would hang down in corners from a lifted arm.
+      const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
+      const ofSkin = weightsAt(alongArm(down, Math.cos(angle) * near, -Math.sin(angle) * near))
+      const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)

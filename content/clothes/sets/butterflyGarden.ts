@@ -96,8 +96,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // On a band: alone they would hover beside her arms.
   const settled = join(
-    piping(bangle(0.064, 0.0016), 0.0032, deep),
-    charm(onArm(0.064, 0.13, 0.0042), 'butterfly', palette, 1.5),
+    piping(bangle(0.075, 0.0004), 0.0024, deep),
+    charm(onArm(0.075, 0.13, 0.003), 'butterfly', palette, 1.5),
   )
   const perched = [
     [0.5, 0.3, 1.9, 20],

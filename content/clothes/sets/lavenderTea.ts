@@ -2,7 +2,7 @@ import { join, map, mix, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, gloves, neckBand,
+  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, neckBand,
   onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.96, 0.01, '#ffffff')
 
   const glove = gloves(0.332)
-  const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale)
+  const net = new Cloth(GLOVE(0.332).area, { round: false }).ground(GLOVE_WHITE)
   const boots = shoe({
     top: 'boot',
     high: 0.17,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
-  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
+  GLOVE, GLOVE_WHITE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
   tucked,
 } from '../kit'
@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neckline = edges(bodice)[0]!
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.24)
-  const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground('#ffffff', pale)
+  const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground(GLOVE_WHITE)
   const stocking = new Cloth(SOCK(0.4).area)
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))

@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  beads, belt, blend, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
+  beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
   pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -113,12 +113,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
-  // As black as the dress, her fingers had no form.
-  // Their rims are of the same cloth: golden ones showed in pieces between the frills of her sleeves.
-  const wine = blend(second, main, 0.48)
+  // White: a dark one would be a stick that comes out of her frills.
+  // Their rims are as red as her sleeves, in which they end.
   // Up to where her sleeves are close, or one would look into their frills at its end.
   const glove = gloves(0.265)
-  const satinGlove = new Cloth(GLOVE(0.265).area, { round: false }).ground(wine)
+  const satinGlove = new Cloth(GLOVE(0.265).area, { round: false }).ground(GLOVE_WHITE)
   return {
     yifu: {
       parts: [
@@ -149,10 +148,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'gem', { ...palette, main: '#ff3b60' }, 0.8)), SOLID]] },
     shoushi: {
       parts: [
-        [glove.surface, fabric(satinGlove, wine, { specularIntensity: 0.25 })],
+        [glove.surface, fabric(satinGlove, GLOVE_WHITE)],
         [
           join(
-            ...glove.edges.map((rim) => piping(rim, 0.0035, wine)),
+            ...glove.edges.map((rim) => piping(rim, 0.0035, main)),
             pair(charm(onArm(0.375, 0, 0.004), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
           ),
           SOLID,

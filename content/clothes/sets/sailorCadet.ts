@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
+  LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
@@ -77,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.1, 0.008, main)
   const shoes = shoe({ color: deep, sole: '#2a2440', rim: main, gap: 0.0055, grow: 0.0045 })
   const glove = gloves(0.33)
-  const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground('#ffffff', pale)
+  const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground(GLOVE_WHITE)
 
   const buoy = onBack(1.13, 0.086, undefined, 0.1)
   const circle = Array.from({ length: 30 }, (_, i) => {

@@ -61,7 +61,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.368 - toArm(at)[1]], wrap: armWrap })
-  const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
+  // Plain: on her arms sheep would be drawn out to stains.
+  const sleeve = new Cloth(armWrap.area, { round: false }).ground(main)
   const legWrap = aroundLeg(0.05, 1, 0.35)
   const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.

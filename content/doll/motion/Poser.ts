@@ -6,7 +6,10 @@ import type { Posture } from './Pose'
 const DEGREE = Math.PI / 180
 const UP = new Vector3(0, 1, 0)
 const SIDEWAYS = new Vector3(1, 0, 0)
-/** Degrees by which each finger leaves the middle one while it is straight; side by side they would be a paddle. */
+/**
+ * Degrees by which each finger leaves the middle one while it is straight; side by side they would be a paddle. In a fist
+ * they come as much closer, so that the little one does not stand off.
+ */
 const SPREAD = [0, -7, 0, 9]
 
 const axes = (y: Vector3, forwards: Vector3) => {
@@ -63,7 +66,7 @@ export class Poser {
       for (let i = 0; i < 4; i++) {
         const [base, tip] = [curl[i * 2]!, curl[i * 2 + 1]!]
         // The thumb bends across the palm, the others into it.
-        const [aside, asideTip, into] = i ? [SPREAD[i]! * Math.max(0, 1 - base / 60), 0, 1] : [base, tip * 0.9, 0.6]
+        const [aside, asideTip, into] = i ? [SPREAD[i]! * (1 - base / 60), 0, 1] : [base, tip * 0.9, 0.6]
         const bend = (x: number, z: number) =>
           new Quaternion().setFromEuler(new Euler(x * DEGREE, 0, -z * into * sign * DEGREE, 'ZXY'))
         set(`${side}_Finger${i}`, bend(aside, base))

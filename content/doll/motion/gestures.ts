@@ -110,7 +110,7 @@ export const arm = {
     hand: 'point',
   },
   fists: {
-    reach: { to: [8.5, 122, 14.5], fingers: [-0.25, 0.93, 0.25], palm: [-0.9, 0, -0.4], elbow: [0.5, -1, -0.1] },
+    reach: { to: [8.5, 122, 14.5], fingers: [-0.25, 0.93, 0.25], palm: [-0.6, 0, -0.8], elbow: [0.5, -1, -0.1] },
     hand: 'fist',
   },
   wave: {

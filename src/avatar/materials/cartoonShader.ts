@@ -4,6 +4,7 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
 const THROAT = '1.40805'
 const ANKLE = '0.25'
+const ELBOW = 'vec2(0.247, 1.113)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
@@ -42,7 +43,9 @@ void main() {
       length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
     ));
     // It begins softly beyond the shoulder, or that would be a patch with an edge.
-    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
+    // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
+    float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
+    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)) * (1.0 - 0.5 * elbow));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
