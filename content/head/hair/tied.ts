@@ -5,7 +5,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, BY_EAR, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -87,7 +87,7 @@ function combedAt(way: Point3): Point3 {
   const plain = plainLine(azimuth)
   const move =
     (hairline(azimuth) + OVER_LINE - plain) *
-    smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - TIP))), 0, elevation - plain)
+    smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - BY_EAR))), 0, elevation - plain)
   return directionOf([azimuth, elevation + move])
 }
 
@@ -139,17 +139,17 @@ function rootsRound(to: Direction, side: number, locks: number) {
   line.forEach(({ from }, i) => {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
-    // The tip before the ear needs points of its own, or it looks cut.
-    const steep = 4 + 6 * smooth(9, 3, Math.abs(Math.abs(from[0]) - TIP))
+    // Where it reaches the ear it needs points of its own, or it looks cut.
+    const steep = 4 + 6 * smooth(9, 3, Math.abs(Math.abs(from[0]) - BY_EAR))
     const edge = steep * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
   const borders = Array.from({ length: locks + 1 }, (_, i) => borderOf(i, locks))
-  // A border between two locks lies at the tip before each ear, or it would look cut off.
+  // A border between two locks lies before each ear, or the line would look cut off there.
   const knots = [
     [0, 0],
-    ...(half ? [TIP] : [TIP, -TIP]).map((azimuth) => {
+    ...(half ? [BY_EAR] : [BY_EAR, -BY_EAR]).map((azimuth) => {
       const share = needs[(180 - azimuth) * FINE + 1]! / all
       return [borders.reduce((best, at) => (Math.abs(at - share) < Math.abs(best - share) ? at : best)), share]
     }),
