@@ -1,4 +1,4 @@
-import { add, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
@@ -80,7 +80,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
-    return (across, down) => overEar(field(still(across, down)))
+    return (across, down) => {
+      const point = still(across, down)
+      // Beside her face locks are short: in full waves their edges would be crimped.
+      return overEar(blend(point, field(point), inFront ? 0.25 : 1))
+    }
   }
   /** Over her head to the height of her eyes, mm. */
   const head = 170
@@ -118,7 +122,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     },
   })
   const under = skin({ deeper: long ? 15 : 8 })
-  const edge = long ? 0.1 : 0.06
+  const edge = long ? 0.12 : 0.06
   // Its locks part late, or one would look through between them, and end in short points.
   const points = 64 / (length + head)
   addFan(hair, under, {
@@ -148,10 +152,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       steps: wave ? 45 : 37,
-      relief: [0, 0, 2, 3, 3.4, 4, 6, 8, 9.5, 11, 9, 6],
+      relief: [0, 0, 2, 3, 3.4, 4, 5, 6, 6, 4],
       taper: (BESIDE * 0.6) / (BESIDE + head),
       into: side > 0 ? 0 : AHEAD - 1,
-      bend: (point) => curled(point, curl * 0.35, BESIDE),
       outward,
       shade,
       swing: () => swings(42 * side),
