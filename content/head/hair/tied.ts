@@ -313,31 +313,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
   return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
-/** A wider one would stand off the head like a collar, mm. */
-const WIDEST_TIE = 13
-
-/** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
-  const x = unit(cross(along, [0.1, 0.2, 1]))
-  const y = cross(along, x)
-  const guide = Array.from({ length: 17 }, (_, i) => {
-    const angle = (i / 16) * 6.4
-    return add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size)
-  })
-  hair.clump(guide, {
-    width: Math.min(size * 0.85, WIDEST_TIE),
-    thick: size * 0.28,
-    tube: true,
-    columns: fine > 15 ? 8 : 6,
-    steps: fine,
-    picture: [0.5, 0.56],
-    shape: [1, 1],
-    swing,
-    normal: (point) => unit(sub(point, centre)),
-  })
-}
-
-/** Hair wound twice round the root of a tail: a knot without a hole, whichever way the tail turns from it. */
+/** Hair wound twice round a tail: a knot without a hole, whichever way the tail turns from it. */
 function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
@@ -637,7 +613,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
-  addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)
+  addKnot(hair, [add(end, along, 4), along], size * 0.52, chains)
   // A tuft like a brush, full in its middle.
   const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {
