@@ -196,8 +196,8 @@ export class HairBuilder {
   #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
     this.#places.push(...hairToSocket(place))
     this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
-    // The picture repeats, so its very edge would bleed in from the other end.
-    this.#uvs.push(uv[0], clamp(uv[1], 0.004, 0.996))
+    // The picture repeats, so its edge would bleed in from the other end, more so when she is small.
+    this.#uvs.push(uv[0], clamp(uv[1], 0.03, 0.97))
     // Darker hair is also redder.
     this.#tints.push(shade, shade * shade, shade)
     this.#bind(place, swing)

@@ -1,9 +1,9 @@
-import { add, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
-import { RADIANS, flow, onChest, outward } from './skull'
+import { RADIANS, flow, outward } from './skull'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
 const profile = (y: number) => curveAt([1.03, 1.02, 0.96, 0.98, 1.05, 1.1, 1.08, 1.02], -y / 420)
@@ -16,8 +16,6 @@ const around = (azimuth: number, radius: number, y: number): Point3 => [
 export interface FallOptions {
   /** How far it hangs below the eyes, mm. */
   length: number
-  /** The same for the locks in front of her shoulders; longer ones would go through her forearms when she lifts them. */
-  ahead?: number
   wave?: number
   period?: number
   flare?: number
@@ -33,11 +31,11 @@ export interface FallOptions {
   cut?: boolean
 }
 
-/** Locks round her head from one temple by the back to the other, and how many on each side fall in front of her shoulder. */
+/** Locks round her head from one temple by the back to the other, and how many on each side hang beside her face. */
 const LOCKS = 17
 const AHEAD = 2
-/** The outer one ends above her shoulder, which would cut off its tip. */
-const SHORTER = 0
+/** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
+const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** Azimuth of the border beside her face. */
@@ -45,7 +43,7 @@ const FROM = 42
 
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
-  const { length, ahead = 205, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
+  const { length, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut = false } = options
   const long = length > 150
   const bob = cut && !long
@@ -62,9 +60,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     const still = skinOf((across) => {
       const side = across < 0.5 ? 1 : -1
       const k = 1 - Math.abs(1 - 2 * across)
-      // It passes behind the ear, where earrings show before it, and falls in front of the shoulder or behind it.
+      // It passes behind the ear, where earrings show before it, and falls beside her face or behind the shoulder.
       const behindEar = mix(77, 180, k ** 1.15)
-      const down = inFront ? 28 + 5 * k * LOCKS : long ? mix(100, 180, k) : behindEar
+      const down = long && !inFront ? mix(100, 180, k) : behindEar
       // On her head what lies below keeps well below, or a hat would press it through the locks.
       // In front the last bit lies under the next lock: equally high edges would cut jagged lines.
       const below = (deeper && 15) + (inFront ? 1.6 * smooth(0, 0.24, k * (LOCKS / 2) - AHEAD) : 0)
@@ -75,22 +73,18 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         roots,
       )
       const at = (y: number): Point3 => {
-        const azimuth = mix(behindEar, down, inFront ? smooth(-30, -125, y) : smooth(-50, -160, y)) * side
-        const ahead = inFront ? smooth(-20, -110, y) : 0
-        const [x, , z] = hanging(
-          azimuth,
-          97 - deeper + 6 * ahead,
-          y,
-          inFront ? Math.min(spread, 0.3) * smooth(-110, -30, y) : spread,
-        )
-        // On her chest it lies flat, or its outer edge would sink into the shoulder.
-        return [x, y, inFront ? mix(z, onChest(y, 9), smooth(-20, -75, y)) : z]
+        const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
+        return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
       }
       const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
-    return (across, down) => overEar(field(still(across, down)))
+    return (across, down) => {
+      const point = still(across, down)
+      // Beside her face locks are short: in full waves their edges would be crimped.
+      return overEar(blend(point, field(point), inFront ? 0.25 : 1))
+    }
   }
   /** Over her head to the height of her eyes, mm. */
   const head = 170
@@ -98,7 +92,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
-  const front = skin({ inFront: true, reach: ahead })
+  const front = skin({ inFront: true, reach: BESIDE })
   const swings = long ? addLongChains(hair, outer, front) : addShortChains(hair)
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
@@ -128,7 +122,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     },
   })
   const under = skin({ deeper: long ? 15 : 8 })
-  const edge = long ? 0.1 : 0.06
+  const edge = long ? 0.12 : 0.06
   // Its locks part late, or one would look through between them, and end in short points.
   const points = 64 / (length + head)
   addFan(hair, under, {
@@ -151,19 +145,18 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   })
   if (!long) return
   for (const side of [1, -1]) {
-    const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
       // A breath under the next one.
       from: side > 0 ? 0 : 1 - (AHEAD + 0.12) / LOCKS,
       to: side > 0 ? (AHEAD + 0.12) / LOCKS : 1,
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
-      steps: wave ? 45 : 37,
-      relief: [0, 0, 2, 3, 3.4, 4, 6, 8, 9.5, 11, 9, 6],
-      taper: (ahead * 0.6) / (ahead + head),
-      endOf: (lock) => 1 - (ahead * SHORTER * lockAt(lock)) / (ahead + head),
+      // Of more rows its tip would be frayed.
+      steps: 27,
+      relief: [0, 0, 2, 3, 3.4, 4, 5, 6, 6, 4],
+      taper: (BESIDE * 0.7) / (BESIDE + head),
+      late: 1.6,
       into: side > 0 ? 0 : AHEAD - 1,
-      bend: (point) => curled(point, curl * 0.35, ahead),
       outward,
       shade,
       swing: () => swings(42 * side),

@@ -29,7 +29,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
-        [off - 4, off, off, off + spread * 0.5],
+        // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
+        [off - 4, off, off, layer ? 7 : off + spread * 0.5],
         9,
       )
     })

@@ -94,16 +94,16 @@ const reach = ([x, y, z]: Point3) =>
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** Azimuth of the hairline's tip before her ear, a whole number. */
-export const TIP = 86
+/** Azimuth at which the hairline reaches her ear, a whole number. */
+export const BY_EAR = 86
 
-/** The hairline from her forehead to the nape: down to a soft tip close to the ear, under the ear's edge round it, and round the neck. */
+/** The hairline from her forehead to the nape, without a corner: level to her ear, under the ear's edge round it, and straight down to the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8], [56, -11], [60, -14.5], [66.7, -18.4], [72.1, -22.2], [76.3, -25.8], [79.7, -28.8],
-  [82.9, -31.3], [85, -32.8], [TIP, -33.2], [86.8, -32.6], [87.1, -30.8], [87.4, -29.2], [88.1, -27.6], [89.5, -26.2], [91.6, -25.3], [93.6, -26.7],
-  [96, -31], [97.5, -35.6], [99.6, -38], [103.6, -40.6], [107.1, -42.8], [109.3, -44.4], [113.7, -47], [120.5, -50.8], [127.3, -55.8], [131, -60.4],
-  [134.3, -65.3], [137, -69.5], [140, -72.4], [143, -74.9], [146, -76.5], [149, -77.5], [152, -78.1], [156, -78.7], [161, -79.1], [170, -79.3], [180, -79.4],
+  [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8], [56, -11.3], [60, -14.6], [66.7, -18.8], [72.1, -21.9], [76.3, -24.2], [79.7, -25.8],
+  [82.9, -26.8], [85, -27.2], [BY_EAR, -27.3], [88.1, -27], [89.5, -26.2], [91.6, -25.3], [93.6, -26.7],
+  [96.2, -31.1], [97.4, -35], [99.3, -38.1], [102.2, -40.8], [105.7, -43.5], [109.5, -46.5], [113.7, -49.6], [119.6, -53.7], [126.5, -58.7],
+  [133.9, -64.8], [143.4, -72.3], [146.9, -75.1], [150.1, -76.9], [153, -77.8], [156.7, -78.6], [161, -79.1], [170, -79.3], [180, -79.4],
 ]
 
 export function hairline(azimuth: number): number {
@@ -115,6 +115,3 @@ export function hairline(azimuth: number): number {
   const [[from, high], [to, low]] = [HAIRLINE[next - 1]!, HAIRLINE[next]!]
   return mix(high, low, (away - from) / (to - from))
 }
-
-/** How far in front of her ears hair lies `off` mm over her clothes, from her shoulder down over her chest. */
-export const onChest = (y: number, off: number) => off + curveAt([0, 6, 14, 20, 36, 46, 50, 51, 50], (-60 - y) / 240)

@@ -62,7 +62,6 @@ export const STYLES: Record<HairStyle, Style> = {
   straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
-    ahead: 175,
     wave: 16,
     period: 128,
     part: 0,

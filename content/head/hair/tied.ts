@@ -5,7 +5,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, BY_EAR, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -87,7 +87,7 @@ function combedAt(way: Point3): Point3 {
   const plain = plainLine(azimuth)
   const move =
     (hairline(azimuth) + OVER_LINE - plain) *
-    smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - TIP))), 0, elevation - plain)
+    smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - BY_EAR))), 0, elevation - plain)
   return directionOf([azimuth, elevation + move])
 }
 
@@ -139,17 +139,17 @@ function rootsRound(to: Direction, side: number, locks: number) {
   line.forEach(({ from }, i) => {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
-    // The tip before the ear needs points of its own, or it looks cut.
-    const steep = 4 + 6 * smooth(9, 3, Math.abs(Math.abs(from[0]) - TIP))
+    // Where it reaches the ear it needs points of its own, or it looks cut.
+    const steep = 4 + 6 * smooth(9, 3, Math.abs(Math.abs(from[0]) - BY_EAR))
     const edge = steep * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
   const borders = Array.from({ length: locks + 1 }, (_, i) => borderOf(i, locks))
-  // A border between two locks lies at the tip before each ear, or it would look cut off.
+  // A border between two locks lies before each ear, or the line would look cut off there.
   const knots = [
     [0, 0],
-    ...(half ? [TIP] : [TIP, -TIP]).map((azimuth) => {
+    ...(half ? [BY_EAR] : [BY_EAR, -BY_EAR]).map((azimuth) => {
       const share = needs[(180 - azimuth) * FINE + 1]! / all
       return [borders.reduce((best, at) => (Math.abs(at - share) < Math.abs(best - share) ? at : best)), share]
     }),
@@ -313,31 +313,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
   return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
-/** A wider one would stand off the head like a collar, mm. */
-const WIDEST_TIE = 13
-
-/** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
-  const x = unit(cross(along, [0.1, 0.2, 1]))
-  const y = cross(along, x)
-  const guide = Array.from({ length: 17 }, (_, i) => {
-    const angle = (i / 16) * 6.4
-    return add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size)
-  })
-  hair.clump(guide, {
-    width: Math.min(size * 0.85, WIDEST_TIE),
-    thick: size * 0.28,
-    tube: true,
-    columns: fine > 15 ? 8 : 6,
-    steps: fine,
-    picture: [0.5, 0.56],
-    shape: [1, 1],
-    swing,
-    normal: (point) => unit(sub(point, centre)),
-  })
-}
-
-/** Hair wound twice round the root of a tail: a knot without a hole, whichever way the tail turns from it. */
+/** Hair wound twice round a tail: a knot without a hole, whichever way the tail turns from it. */
 function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
@@ -637,7 +613,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
-  addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)
+  addKnot(hair, [add(end, along, 4), along], size * 0.52, chains)
   // A tuft like a brush, full in its middle.
   const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {

@@ -68,6 +68,8 @@ export class Sculptor {
   readonly #twins = new Map<number, number>()
   #matrix = new Matrix4()
   #lies = false
+  /** What lies on something round bends with it: from the place that it is pinned to, and back there. */
+  #round?: { frame: Matrix4; back: Matrix4; bend: number }
 
   on(frame: Matrix4, build: () => void) {
     const outer = this.#matrix
@@ -76,12 +78,15 @@ export class Sculptor {
     this.#matrix = outer
   }
 
-  /** What is built inside it lies on something: cushions and balls have no back there. */
-  lying(build: () => void) {
-    const outer = this.#lies
+  /** What is built inside it lies on something of this radius, mm: cushions and balls have no back there. */
+  lying(build: () => void, radius = Infinity) {
+    const [lies, round] = [this.#lies, this.#round]
+    const frame = this.#matrix
     this.#lies = true
+    this.#round = { frame, back: frame.clone().invert(), bend: frame.getMaxScaleOnAxis() / radius / 2 }
     build()
-    this.#lies = outer
+    this.#lies = lies
+    this.#round = round
   }
 
   /** Moved, turned about z (degrees) and scaled. */
@@ -100,6 +105,11 @@ export class Sculptor {
       for (let i = 0; i <= columns; i++) {
         const [u, v] = [i / columns, j / rows]
         point.set(...place(u, v)).applyMatrix4(this.#matrix)
+        if (this.#round?.bend) {
+          point.applyMatrix4(this.#round.back)
+          point.z -= this.#round.bend * (point.x ** 2 + point.y ** 2)
+          point.applyMatrix4(this.#round.frame)
+        }
         this.#places.push(point.x, point.y, point.z)
         const color = typeof paint === 'string' ? paint : paint(u, v)
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))

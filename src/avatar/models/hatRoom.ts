@@ -42,7 +42,7 @@ const BELOW = 0.06
 const TAIL = 85
 const LOWEST = -0.6
 /** A tail rises from its tie in an arc; below a hat it only rises by this share. */
-const DROOP = 0.45
+const DROOP = 0.65
 /** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
 const KNOT = 0.025
 /** Hair lies so much higher there than round its own tie, mm: it would swallow the knot. */

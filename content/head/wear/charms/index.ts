@@ -12,5 +12,6 @@ export { DROP, bow, flower, jewel } from './forms'
 const CHARMS: Record<Motif, Charm> = { ...PLANTS, ...SKY, ...ANIMALS, ...THINGS }
 
 export const drawCharm = (s: Sculptor, motif: Motif, palette: Palette) => CHARMS[motif](s, palette)
-/** The same on hair, a hat or her chest, where nobody sees its back. */
-export const pinCharm: typeof drawCharm = (s, motif, palette) => s.lying(() => drawCharm(s, motif, palette))
+/** The same on hair, a hat or her chest, where nobody sees its back; `radius` if that is round, mm. */
+export const pinCharm = (s: Sculptor, motif: Motif, palette: Palette, radius?: number) =>
+  s.lying(() => drawCharm(s, motif, palette), radius)

@@ -4,8 +4,8 @@ import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
-import { bow, drawCharm, flower, pinCharm } from '../charms'
-import { HAIR, SIDES, hairband, perch } from './onHair'
+import { bow, drawCharm, flower, jewel, pinCharm } from '../charms'
+import { HAIR, HAIR_BALL, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
 const TOWEL_BOW = '#ff9dbd'
@@ -50,16 +50,13 @@ const FOOT = 15
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    // Its ends are under the bows.
-    hairband(s, palette.main, { wide: 11, ahead: 22, end: 37 })
+    const clasp = () => bow(s, palette.accent, palette.deep, { tails: false })
+    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 22, end: 35 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
-    for (const side of SIDES)
-      s.on(perch(69 * side, 36), () =>
-        s.at([0, 0, 0], () => bow(s, palette.accent, palette.deep, { tails: false }), { size: 0.4 }),
-      )
   },
   bunnyears: (s, { palette }) => {
-    hairband(s, palette.second, { wide: 11, ahead: 21 })
+    const clasp = () => bow(s, palette.main, palette.deep, { tails: false })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-26, 50, HAIR - 5), () =>
@@ -94,7 +91,8 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    hairband(s, palette.second, { wide: 10, ahead: 21 })
+    const clasp = () => bow(s, palette.main, palette.deep, { tails: false })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 10, ahead: 21 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -117,7 +115,7 @@ export const COSTUMES = {
   },
   planets(s, theme) {
     const { second, accent, metal } = theme.palette
-    hairband(s, metal, { wide: 10, ahead: 21 })
+    hairband(s, metal, () => jewel(s, accent, metal), { wide: 10, ahead: 21 })
     for (const side of SIDES)
       s.on(perch(34 * side, 65, HAIR - 3), () =>
         s.at(
@@ -149,7 +147,7 @@ export const COSTUMES = {
       )
   },
   horns(s, { palette }) {
-    hairband(s, palette.accent, { wide: 10, ahead: 21 })
+    hairband(s, palette.accent, () => jewel(s, palette.main, palette.metal), { wide: 10, ahead: 21 })
     for (const side of SIDES)
       // They stand in the hair behind the band, which runs on before them.
       s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>
@@ -174,19 +172,17 @@ export const COSTUMES = {
       )
   },
   headphones(s, { palette }) {
-    // Its ends are under the cups.
-    hairband(s, palette.accent, { wide: 10, ahead: 4, end: -8 })
-    for (const side of SIDES)
-      s.on(perch(90 * side, 4, HAIR), () => {
-        s.at([0, 0, 0], () => s.torus(19, 7, palette.second))
-        s.ball([0, 0, 4], [17, 17, 7], glossy(palette.main))
-      })
+    const cup = () => {
+      s.torus(19, 7, palette.second)
+      s.ball([0, 0, 4], [17, 17, 7], glossy(palette.main))
+    }
+    hairband(s, palette.accent, cup, { wide: 10, ahead: 4, end: 1 })
   },
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
     const ahead = 37
-    // Its ends are under the bows.
-    hairband(s, main, { wide: 8, ahead, end: 34 })
+    const clasp = () => bow(s, main, accent, { tails: false })
+    hairband(s, main, () => s.at([0, 0, 0], clasp, { size: 0.6 }), { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)
       // It leans back, or from the side it would stand off her like a stick.
@@ -201,18 +197,18 @@ export const COSTUMES = {
       (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
-    for (const side of SIDES)
-      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: false }), { size: 0.6 }))
     s.on(perch(0, 58, HAIR + 8), () =>
       // Upright: lying on the top of her head, the heart would look like lips from in front.
       s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),
     )
   },
   band(s, theme) {
-    hairband(s, [theme.palette.second, theme.palette.main], { wide: 12, ahead: 14 })
+    const pin = () => pinCharm(s, theme.motif, theme.palette, HAIR_BALL)
+    const clasp = () => s.at([0, 0, 2], pin, { size: 1.3 })
+    hairband(s, [theme.palette.second, theme.palette.main], clasp, { wide: 12, ahead: 14 })
     s.on(perch(42, 50, HAIR - 4), () => {
-      s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
-      s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })
+      s.at([0, 0, 3], pin, { size: 2 })
+      s.at([22, -10, -1], pin, { size: 1.3 })
     })
   },
   /** A thick band of towel on her hairline; it holds the fringe back. */

@@ -53,7 +53,7 @@ export const HATS = {
         const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
         s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 22, sides: 4 })
         s.ball([0, 71, 0], 6, accent)
-        s.at([0, 18, 101], () => pinCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
+        s.at([0, 18, 99], () => pinCharm(s, theme.motif, theme.palette, 70), { lean: -18, size: 1.9 })
       },
       { tilt: -7, lean: -14, y: 138, size: 1.03 },
     )

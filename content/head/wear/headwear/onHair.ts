@@ -13,6 +13,9 @@ export { HAIR }
 /** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
 const PINNED = 1.25
 
+/** Hair is about as round as a ball of this radius, mm. */
+export const HAIR_BALL = 115
+
 /** Locks stand so far over the hair's surface, mm. */
 const CRESTS = 1.5
 
@@ -64,15 +67,24 @@ export const arc = (
 
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 9
-/** Where a band ends, above her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
-const ABOVE_EARS = 9
+/** Where a band ends, over her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
+const OVER_EARS = 26
 
 /**
  * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are
- * stripes.
+ * stripes. `clasp` is what holds it in her hair at both ends: bare ones would look like a stick laid on her head.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = ABOVE_EARS } = {}) {
+export function hairband(
+  s: Sculptor,
+  colors: string | string[],
+  clasp: () => void,
+  { wide = 8, ahead = 12, end = OVER_EARS } = {},
+) {
   const lean = ahead * RADIANS
+  for (const side of SIDES) {
+    const [c, sin] = [Math.cos((end + 3) * RADIANS), Math.sin((end + 3) * RADIANS)]
+    s.on(perch(...anglesOf([side * c, sin * Math.cos(lean), sin * Math.sin(lean)])), clasp)
+  }
   const place = (u: number, t: number): Point3 => {
     const degrees = mix(end, 180 - end, t)
     const angle = degrees * RADIANS
@@ -166,5 +178,7 @@ export const pinned = (
   off = HAIR,
 ) => {
   for (const [azimuth, elevation, size] of places)
-    s.on(perch(azimuth, elevation, off), () => s.at([0, 0, 2], () => pinCharm(s, theme.motif, theme.palette), { size }))
+    s.on(perch(azimuth, elevation, off), () =>
+      s.at([0, 0, 2], () => pinCharm(s, theme.motif, theme.palette, HAIR_BALL), { size }),
+    )
 }

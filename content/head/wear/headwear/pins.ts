@@ -1,9 +1,14 @@
 import type { Headwear } from '../../../themes'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
+import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, flower, pinCharm } from '../charms'
-import { HAIR, SIDES, perch, pinned, strings } from './onHair'
+import { HAIR, HAIR_BALL, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
+
+/** A bow whose loops bend round her head; tails would stand off that like threads. */
+const hairBow = (s: Sculptor, color: string, dark: string, dots: string) =>
+  s.lying(() => bow(s, color, dark, { dots, tails: false }), HAIR_BALL)
 
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
@@ -38,14 +43,14 @@ export const PINS = {
   },
   bow(s, { palette }) {
     s.on(perch(34, 54, HAIR - 3), () =>
-      s.at([0, 0, 0], () => bow(s, palette.main, palette.deep, { dots: palette.pale }), { turn: -20, size: 1.1 }),
+      s.at([0, 0, 0], () => hairBow(s, palette.main, palette.deep, palette.pale), { turn: -20, size: 1.1 }),
     )
   },
   candybow(s, theme) {
     const { accent, pale } = theme.palette
     for (const side of SIDES) {
       s.on(perch(56 * side, 40, HAIR + 1), () => {
-        s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.8, lean: 14 })
+        s.at([0, 0, 0], () => hairBow(s, accent, '#c8306e', pale), { turn: -12 * side, size: 0.8, lean: 14 })
         s.at([0, 1, 16], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
       })
     }
@@ -73,7 +78,7 @@ export const PINS = {
   berry(s, theme) {
     const { main, second, deep } = theme.palette
     s.on(perch(36, 44, HAIR - 2), () => {
-      s.at([0, 0, 0], () => bow(s, second, main, { dots: main }), { turn: -16, size: 1.15 })
+      s.at([0, 0, 0], () => hairBow(s, second, main, main), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
         [8, 1, -18],
