@@ -149,16 +149,21 @@ export function kimonoTop(
     at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
   const edge = { ...rim, knots: over }
-  // Flat as it is, its outer side would stand off where her shoulders begin.
+  // Flat as it is, its outer side would stand off where her shoulders begin. It goes with the cloth below it.
   const press = pressedOn([bodice])
   const heights = [0.0008, 0.0042]
   const broad = strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band })
   const points = broad.points.map((point, i) => {
     const height = heights[Math.floor(i / edge.knots.length)]
-    return height ? { ...point, at: press(point.at, edge.knots[i % edge.knots.length]!.normal, height) } : point
+    if (!height) return point
+    const at = press(point.at, edge.knots[i % edge.knots.length]!.normal, height)
+    return { ...point, at, weights: weightsAt(at) }
   })
   const outer = shifted(edge, -0.0125, 0.0046)
-  const pressed = outer.knots.map((knot) => ({ ...knot, at: press(knot.at, knot.normal, 0.0042) }))
+  const pressed = outer.knots.map((knot) => {
+    const at = press(knot.at, knot.normal, 0.0042)
+    return { ...knot, at, weights: weightsAt(at) }
+  })
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
