@@ -33,8 +33,10 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** A round roll, sewn to the suit all along its neckline. */
-const COLLAR = '-.0082 -.002, -.0078 .0022, -.0055 .0058, -.002 .0076, .002 .0076, .0055 .0058, .0078 .0022, .0072 -.003'
+/** Straight through the suit where it rises to her neck, so that it is round from all sides. */
+const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
+/** A roll that is sewn on there. */
+const COLLAR = '-.006 -.002, -.0056 .002, -.0036 .0046, 0 .0056, .0036 .0046, .0056 .002, .005 -.003'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -43,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042, 0.15), above(0.98), tuck.keep], gap: tuck.gap, wrap })
+  const suit = shell({ loose: cut, keep: [NECKLINE, above(0.98), tuck.keep], gap: tuck.gap, wrap })
   // Pure white is burnt out wherever light falls on it.
   const cool = blend(main, metal, 0.2)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
@@ -150,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             tinted(shorts, deep),
             // Where a helmet would be put on.
-            strip(edges(suit, 0.005)[0]!, COLLAR, { color: second }),
+            strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               bead(shift(panel, [-0.016 + i * 0.016, 0.001, 0.0045]), 0.0058, color),
