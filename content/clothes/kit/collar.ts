@@ -170,6 +170,8 @@ export function kimonoTop(
     // Beside her neck it would look out over the band.
     keep: [
       (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2]),
+      // It ends on the crest of her shoulder: behind, it would look out of the band in shreds.
+      (at) => at[2] + 0.014,
       above(1.11),
       (at) => armhole(at) - 0.004,
       (at) => 0.072 - Math.abs(at[0]),
@@ -180,7 +182,8 @@ export function kimonoTop(
     bodice,
     inner: tinted(inner, '#ffffff'),
     collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
-    neck: within(neck, vee),
+    // Beside the band one looks down to her shoulder: her skin goes on below it.
+    neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),
   }
 }
 export interface KimonoOptions {
