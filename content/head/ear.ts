@@ -25,6 +25,8 @@ const RINGS = [
   [1, 0],
 ] as const
 const RIM = 2
+/** Its root in the picture, as a share of its outline. */
+const ROOT = [1.25, 1.1] as const
 export const EAR_RINGS = RINGS.length - 1
 
 /** How much larger than drawn it is; its lobe stays where earrings hang. */
@@ -82,7 +84,7 @@ export const earOnSkin = (u: number, ring: number): Point2 => {
   if (ring < EAR_RINGS) return onPicture(placeOnEar(u, ring))
   // Its back goes over into the skin of her head, whose colour lies round it in the picture.
   const [forwards, up] = spline(OUTLINE, u, true)
-  return onPicture([forwards * 1.25, up * 1.1])
+  return onPicture([forwards * ROOT[0], up * ROOT[1]])
 }
 
 /** Lays an outline drawn on the ear into the picture. */
@@ -97,6 +99,7 @@ const laid = (d: string) =>
 export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[] {
   const groove = pairs([5.6, 1, 4.6, 7, 1.4, 13.5, -3.2, 16.6, -6.2, 11.5, -7, 4, -6, -3.5, -3, -9])
   const rim = [...OUTLINE, OUTLINE[0]!].map(([x, y]): Point2 => [x * 0.95, y * 0.95])
+  const root = OUTLINE.slice(3, 9).map(([x, y]): Point2 => [x * ROOT[0], y * ROOT[1]])
   const hollow = pairs([
     2.6, 4.6, -0.6, 4.4, -3, 1.4, -3.2, -3.4, -1, -7.2, 1.8, -8.4, 3.2, -6.2, 3.4, -3.4, 5, -0.4, 4.6, 3,
   ])
@@ -110,6 +113,8 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
       alpha: 0.5,
       blur: 0.4,
     },
+    // In the shade of its back, or from behind it would be one with her cheek.
+    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.6, blur: 0.45 },
     { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },

@@ -3,8 +3,8 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
 import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
-import type { Seam } from './edge'
-import { heightOver, pressedOn } from './laid'
+import type { Knot, Seam } from './edge'
+import { heightOver, outermost } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
@@ -97,20 +97,22 @@ export function roundCollar({
     return wide + wave - Math.hypot(away, Math.max(0, 1.287 - 0.012 * Math.cos(angle) - at[1]))
   }
   const height = heightOver(over)
+  const neck = crewNeck(0.0345)
   const surface = shell({
     keep: [
       out,
-      (at) => crewNeck(0.0345)(at) - 0.001,
+      (at) => neck(at) - 0.001,
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
     // Its edge lies close to the crest of her shoulder, or it would stand up there as a corner.
     gap: (at, normal) => {
       const lower = hanging ? 0 : 0.0035 * smooth(1.255, 1.275, at[1]) + 0.0022 * smooth(0.72, 0.92, normal[1])
       const own = gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
-      const crest = over.length ? smooth(0.5, 0.85, normal[1]) : 0
+      // At her neck it lies on the blouse, too: standing off, it would show the blouse's edge.
+      const close = over.length ? Math.max(smooth(0.5, 0.85, normal[1]), smooth(0.012, 0.003, neck(at))) : 0
       // Close at its edge, and higher where that cloth moves below it.
       const free = 0.0014 + 0.0014 * smooth(0.004, 0.016, out(at))
-      return crest ? mix(own, Math.max(0.003, height(at, normal)) + free, crest) : own
+      return close ? mix(own, Math.max(0.003, height(at, normal)) + free, close) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
@@ -133,7 +135,7 @@ export function kimonoTop(
   { second, metal }: Palette,
   { low = 1.15, waist = 0.985, band = second, rim: cord = metal }: KimonoOptions = {},
 ) {
-  const neck = roundNeck(0.036)
+  const neck = roundNeck(0.039)
   const vee = (at: Vec3) => {
     const front = Math.abs(at[0]) - 0.05 * Math.max(0, (at[1] - low) / 0.13) + 0.0004
     // Softly over the shoulders, or cloth shows in a corner beside the band.
@@ -151,20 +153,27 @@ export function kimonoTop(
     at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
   const edge = { ...rim, knots: over }
-  // Flat as it is, its outer side would stand off where her shoulders begin.
-  const press = pressedOn([bodice])
-  const heights = [0.0008, 0.0042]
-  const broad = strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band })
+  // It lies on the cloth and goes with it: flat as it is, it would stand off where her shoulders begin, or sink in on their crest.
+  const cloth = outermost([bodice])
+  const laid = ({ at, normal }: Knot, height: number) => {
+    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height)
+    return { at: place, weights: weightsAt(place) }
+  }
+  const heights = [0.0008, 0.0042, 0.0046]
+  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .0015 .0046, .006 .0008', { color: band })
   const points = broad.points.map((point, i) => {
     const height = heights[Math.floor(i / edge.knots.length)]
-    return height ? { ...point, at: press(point.at, edge.knots[i % edge.knots.length]!.normal, height) } : point
+    const knot = edge.knots[i % edge.knots.length]!
+    return height ? { ...point, ...laid({ ...knot, at: point.at }, height) } : point
   })
-  const outer = shifted(edge, -0.0125, 0.0046)
-  const pressed = outer.knots.map((knot) => ({ ...knot, at: press(knot.at, knot.normal, 0.0042) }))
+  const outer = shifted(edge, -0.0128, 0.0046)
+  const pressed = outer.knots.map((knot) => ({ ...knot, ...laid(knot, 0.0042) }))
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
       (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2]),
+      // It ends on the crest of her shoulder: behind, it would look out of the band in shreds.
+      (at) => at[2] + 0.014,
       above(1.11),
       (at) => armhole(at) - 0.004,
       (at) => 0.072 - Math.abs(at[0]),
@@ -175,7 +184,8 @@ export function kimonoTop(
     bodice,
     inner: tinted(inner, '#ffffff'),
     collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
-    neck: within(neck, vee),
+    // Beside the band one looks down to her shoulder: her skin goes on below it.
+    neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),
   }
 }
 export interface KimonoOptions {

@@ -49,15 +49,6 @@ export function heightOver(over: Surface[], beside = 0.006): (at: Vec3, normal: 
   }
 }
 
-/** Presses what stands off cloth down to a height over it. */
-export function pressedOn(over: Surface[]): (at: Vec3, normal: Vec3, height: number) => Vec3 {
-  const hit = outermost(over)
-  return (at, normal, height) => {
-    const met = hit(at, normal)
-    return met ? add3(at, normal, Math.min(0, met.far + height)) : at
-  }
-}
-
 export interface LaidOptions {
   /** What is sewn on reaches this far to both sides. */
   wide?: number

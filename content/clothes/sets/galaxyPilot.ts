@@ -1,11 +1,11 @@
-import { grid, join, map, smooth, toArm, weightsAt } from '../../doll'
-import type { Cut, Surface, Vec3 } from '../../doll'
+import { grid, join, map, smooth, toArm } from '../../doll'
+import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, fabric, gloves, LIGHT,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, gloves, LIGHT,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
-  stripe, tinted, trousers, under, within,
+  strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
@@ -33,6 +33,11 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** Straight through the suit where it rises to her neck, so that it is round from all sides. */
+const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
+/** A roll that is sewn on there. */
+const COLLAR = '-.0035 -.003, -.0031 .002, -.0011 .0046, .0025 .0056, .0061 .0046, .0081 .002, .0075 -.003'
+
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -40,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042, 0.15), above(0.98), tuck.keep], gap: tuck.gap, wrap })
+  const suit = shell({ loose: cut, keep: [NECKLINE, above(0.98), tuck.keep], gap: tuck.gap, wrap })
   // Pure white is burnt out wherever light falls on it.
   const cool = blend(main, metal, 0.2)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
@@ -146,7 +151,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(shorts, deep),
-            collarRing(second),
+            // Where a helmet would be put on.
+            strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               bead(shift(panel, [-0.016 + i * 0.016, 0.001, 0.0045]), 0.0058, color),
@@ -201,25 +207,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
   }
-}
-
-/** Where a helmet would be put on. */
-function collarRing(color: Color): Surface {
-  const tint = rgb(color)
-  return grid(
-    56,
-    12,
-    (u, v) => {
-      const [around, across] = [u * 2 * Math.PI, (0.5 - v) * 2 * Math.PI]
-      // Wider and higher over her shoulders.
-      const side = Math.sin(around) ** 2
-      const r = 0.045 + 0.006 * side + 0.01 * Math.cos(across)
-      const y = 1.304 + 0.008 * side - 0.009 * Math.cos(around) + 0.011 * Math.sin(across)
-      const at: Vec3 = [Math.sin(around) * r, y, -0.0105 + Math.cos(around) * r]
-      return { at, weights: weightsAt(at, { armless: true }), color: tint }
-    },
-    { round: true },
-  )
 }
 
 /** A rocket's fin, swept down and round at its end; `way` goes round the rocket in degrees. */

@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       `0 0 -.008, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
       [size * 0.36, size * 0.24, 0.0006],
       accent,
-      5,
+      10,
     )
   const spine = [1.23, 1.18, 1.13, 1.08, 1.03, 0.98].map((y, i) =>
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),

@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** Red velvet wide at the hips, white fur with black tails, a collar of lace on her back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.058), { low: 1.0125, point: 0.05, sleeved: true })
+  const top = bodice(NECKS.square(1.226, 0.058, 1.262), { low: 1.0125, point: 0.05, sleeved: true })
   const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
   velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
   for (let i = 0; i < 4; i++)
@@ -109,7 +109,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')
-    .pattern(heart, { rows: 1, from: 0.42, to: 0.42, size: 0.006, gap: 0.037 })
     .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
