@@ -37,10 +37,10 @@ export const KNEE = 0.46
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
-/** Height of the joints in which her thighs turn, half a thigh's breadth, and the radians by which a dance lifts one. */
+/** Height of the joints in which her thighs turn, half a thigh's breadth, and a little more than a dance lifts one. */
 const JOINT = 0.885
 const THIGH = 0.06
-const LIFT = 0.82
+const LIFT = 0.92
 
 /** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
 function pushed(top: number, long: number, out: number) {

@@ -307,10 +307,11 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
   // Tights lie on her skin.
   if (top > 0.7) return surface
   if (top > 0.47)
-    // Longer ones bend more evenly than her knee, which they hide.
-    return map(surface, ({ at: [x, y, z], weights }) => ({
-      weights: y > 0.3 ? mixWeights(weightsAt([x, y - 0.03, z]), weightsAt([x, y + 0.03, z]), 0.5) : weights,
-    }))
+    // Longer ones bend more evenly than her knee, which they hide; at their upper edge they go with her skin.
+    return map(surface, ({ at: [x, y, z], weights }) => {
+      const even = 0.03 * smooth(top - 0.01, top - 0.07, y)
+      return { weights: y > 0.3 ? mixWeights(weightsAt([x, y - even, z]), weightsAt([x, y + even, z]), 0.5) : weights }
+    })
   return map(surface, ({ at: [x, y, z], weights }) => ({
     weights: y > bend ? weightsAt([x, mix(y, bend, 0.75), z]) : weights,
   }))
