@@ -37,10 +37,12 @@ export const KNEE = 0.46
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
-/** Height of the joints in which her thighs turn, half a thigh's breadth, and a little more than a dance lifts one. */
+/** Height of the joints in which her thighs turn, half a thigh's breadth, and the radians by which a dance lifts one. */
 const JOINT = 0.885
 const THIGH = 0.06
-const LIFT = 0.92
+const LIFT = 0.82
+/** A little more, where a thigh could be seen coming through: under a gown it is hidden. */
+const SEEN_LIFT = 0.92
 
 /** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
 function pushed(top: number, long: number, out: number) {
@@ -48,7 +50,7 @@ function pushed(top: number, long: number, out: number) {
   const [away, down] = [0.08 + (out * (top - y)) / long, JOINT - y]
   const free = Math.atan2(away, down) - THIGH / Math.hypot(away, down)
   // Its chains take over so much that only about the square of this reaches the hem.
-  return Math.sqrt(2.3 * clamp(1 - free / LIFT))
+  return Math.sqrt(2.3 * clamp(1 - free / (long > GOWN ? LIFT : SEEN_LIFT)))
 }
 
 /** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */
