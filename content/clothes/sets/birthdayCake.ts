@@ -121,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
   const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), main)
 
-  const stocking = new Cloth(SOCK(0.58).area).ground(main).band(0, 0.06, second)
+  const stocking = new Cloth(SOCK(0.5).area).ground(main).band(0, 0.06, second)
   const runsDown = drops(10, 0.026, 0.044)
   stocking.shape(
     [
@@ -187,7 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.58 }), fabric(stocking, main)]], covers: [below(0.58)] },
+    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking, main)]], covers: [below(0.5)] },
     shoushi: {
       parts: [
         [
