@@ -41,6 +41,8 @@ const KNEE_ROOM = 1.1
 const JOINT = 0.885
 const THIGH = 0.06
 const LIFT = 0.82
+/** A little more, where a thigh could be seen coming through: under a gown it is hidden. */
+const SEEN_LIFT = 0.92
 
 /** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
 function pushed(top: number, long: number, out: number) {
@@ -48,7 +50,7 @@ function pushed(top: number, long: number, out: number) {
   const [away, down] = [0.08 + (out * (top - y)) / long, JOINT - y]
   const free = Math.atan2(away, down) - THIGH / Math.hypot(away, down)
   // Its chains take over so much that only about the square of this reaches the hem.
-  return Math.sqrt(2.3 * clamp(1 - free / LIFT))
+  return Math.sqrt(2.3 * clamp(1 - free / (long > GOWN ? LIFT : SEEN_LIFT)))
 }
 
 /** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */
@@ -158,15 +160,16 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
     const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / free))
-    const still = led
-      ? mixWeights(waist, legWeights(angle, y, soft, even, long > GOWN), Math.min(1, led / (1 - freed)))
-      : waist
     // In front of both legs nothing swings where her pelvis matters, too.
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
     const hipped = smooth(0, 0.35, 1 - led - freed)
     const byChain = freed * (1 - both * hipped)
+    // Her legs lead it as far in front as at its sides, or all stripes there would have a kink below the hips.
+    const still = led
+      ? mixWeights(waist, legWeights(angle, y, soft, even, long > GOWN), Math.min(1, led / (1 - byChain)))
+      : waist
     return mixWeights(still, chain, byChain)
   }
   return { weigh, chains }

@@ -15,7 +15,6 @@ import {
   map,
   melt,
   mix,
-  mixWeights,
   offset,
   polygonise,
   simplify,
@@ -312,16 +311,12 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
       sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
     share,
+    // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
+    whole: ([, y]) => top > 0.47 && top < 0.7 && y > 0.4,
   })
   // The bend of her knee would draw the stripes of knee socks into teeth: their upper edge goes nearly with the calf.
   const bend = 0.405
-  // Tights lie on her skin.
-  if (top > 0.7) return surface
-  if (top > 0.47)
-    // Longer ones bend more evenly than her knee, which they hide.
-    return map(surface, ({ at: [x, y, z], weights }) => ({
-      weights: y > 0.3 ? mixWeights(weightsAt([x, y - 0.03, z]), weightsAt([x, y + 0.03, z]), 0.5) : weights,
-    }))
+  if (top > 0.47) return surface
   return map(surface, ({ at: [x, y, z], weights }) => ({
     weights: y > bend ? weightsAt([x, mix(y, bend, 0.75), z]) : weights,
   }))

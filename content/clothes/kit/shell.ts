@@ -184,10 +184,12 @@ export interface ShellOptions {
   calm?: number
   /** Of the triangles that stay. */
   share?: number
+  /** Where every point stays, besides those that her skin keeps. */
+  whole?: (at: Vec3) => boolean
 }
 
 /** Cloth that follows the body: a piece of its surface, moved outwards. */
-export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }: ShellOptions): Surface {
+export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4, ...more }: ShellOptions): Surface {
   let surface = loose ? looseSurface(loose) : skinSurface()
   for (const line of keep) surface = cut(surface, line)
   surface = calmEdge(surface, calm)
@@ -196,7 +198,7 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   const sewn = keep.includes(underSleeve)
   const atSeam = (at: Vec3) => sewn && Math.abs(sleeveSeam(at)) < 0.014
   if (sewn) surface = map(surface, ({ at, weights }) => ({ weights: atSeam(at) ? weightsAt(at) : weights }))
-  const whole = loose ? loose.whole : (at: Vec3) => bends(at) || atSeam(at)
+  const whole = loose ? loose.whole : (at: Vec3) => bends(at) || atSeam(at) || !!more.whole?.(at)
   const left = sewn ? share * 0.88 : share
   surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
   if (loose?.rings) {

@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: deep,
     rim: second,
   })
-  const stocking = new Cloth(SOCK(0.52).area)
+  const stocking = new Cloth(SOCK(0.58).area)
     .ground(paler(second, 0.55), paler(second, 0.7))
     .pattern((g) => MOTIFS.leaf(g, { ...palette, main: second, pale: main }), {
       size: 0.011,
@@ -235,7 +235,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.52 }), fabric(stocking, second)]], covers: [below(0.52)] },
+    wazi: { parts: [[socks({ top: 0.58 }), fabric(stocking, second)]], covers: [below(0.58)] },
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
