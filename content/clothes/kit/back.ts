@@ -234,8 +234,6 @@ export interface FeatherOptions {
 
 /** How far a wing of feathers leads back for each metre outwards. */
 const SWEPT = 0.6
-/** It leads back more where it hangs than where it rises: flat, it would be a bundle of spikes when seen from its edge. */
-const TWIST = 3
 /** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
 const LAYER = 0.008
 const FANNED = 0.012
@@ -248,11 +246,11 @@ const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
   const { color, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
-  // All of a wing lies in one surface and bends as one, or its feathers would cut through each other.
+  // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
     y,
-    root[2] - SWEPT * (x - root[0]) * (1 - (TWIST / size) * (y - root[1])) + 0.1 * (y - root[1]) - layer,
+    root[2] - SWEPT * (x - root[0]) + 0.1 * (y - root[1]) - layer,
   ]
   // The arm of the wing rises outwards, then bends down.
   const bone = (t: number): Vec3 =>
