@@ -42,10 +42,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0075,
     rows: '0 0 0, .12 .03 .1, .4 .075 .38, 1 .17 .99',
     folds: 12,
-    pleat: 0.88,
-    depth: 0.017,
+    pleat: 0.7,
+    depth: 0.009,
+    shade: 0.55,
     columns: 120,
-    lines: 14,
+    lines: 18,
     repeat: 6,
     jitter: 0,
     from: 0.02,
@@ -54,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const red = hakama
     .cloth(800)
     .ground(second, second, blend(second, deep, 0.45))
-    .pleats(2, deep)
+    .folds(2, deep, 0.2)
   red.line(0.965, 0.007, accent).line(0.835, 0.004, accent)
   // One in the middle of every pleat.
   for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))

@@ -30,8 +30,8 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** Where the drape is tied up in front. */
-const CORNER = 0.52
+/** Where the drape is tied up in front: right over a swinging bone, or the bows would be squeezed. */
+const CORNER = Math.PI / 4
 
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -63,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'tea',
-    follow: 0.85,
+    follow: 0.6,
     top: 1.01,
     rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
     folds: 18,
@@ -86,8 +86,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     depth: 0.017,
     columns: 126,
     repeat: 4,
-    // Drawn up between the bows.
-    hem: (angle, share) => 0.04 * share ** 2 * smooth(0.8, 1, Math.cos(angle)),
+    // Drawn up between the bows, and as close there as elsewhere.
+    round: (angle) => 1 - 0.13 * smooth(0.6, 1, Math.cos(angle)),
     // A fold would come through the bows on its corners.
     taut: (angle, share) => smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
   })
