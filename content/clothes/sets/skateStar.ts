@@ -65,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'skate',
     follow: 1,
     top: 0.9,
-    rows: '0 .002 0, .2 .006 .035, 1 .078 .165',
+    rows: '0 .002 0, .17 .006 .035, 1 .09 .21',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,

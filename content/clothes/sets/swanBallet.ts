@@ -33,7 +33,7 @@ export const theme: Theme = {
 
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { second, accent, pale, deep } = palette
+  const { second, accent, pale } = palette
   const top = bodice(heartNeck(1.195, 0.02, 1.18))
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
@@ -108,8 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       { color: '#ff9dba' },
     ),
   )
-  // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
-  const shorts = blend(accent, deep, 0.3)
+  // When she bends her knees, one sees what is below the tutu.
+  const shorts = '#f9bfd0'
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.165, shorts)
   const wings = featherWings('swan', {
     // Clear of the tutu.
