@@ -56,10 +56,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // On the thigh: further up it would be crushed whenever she lifts a leg.
   cotton.stamp(0.33, 0.62, 0.028, (g) => {
     for (const [color, x, y, wide, high, turn] of [
-      ['#6cc06a', -2.6, -16, 1.3, 4, -0.5],
-      ['#6cc06a', 2.6, -16, 1.3, 4, 0.5],
-      ['#6cc06a', 0, -17, 1.4, 4.4, 0],
-      [accent, 0, -9, 4.6, 5.4, 0],
+      ['#6cc06a', -2.6, -18, 1.3, 4, -0.5],
+      ['#6cc06a', 2.6, -18, 1.3, 4, 0.5],
+      ['#6cc06a', 0, -19, 1.4, 4.4, 0],
+      [accent, 0, -10, 4.6, 6.4, 0],
     ] as const) {
       g.fillStyle = color
       g.beginPath()
