@@ -121,8 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.3)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(main)
+    // None at her wrist: half of it would look out of a long sleeve like the end of a tube.
     .band(0.02, 0.16, second)
-    .band(0.32, 0.46, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     // Behind the fleece of her neckline.

@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [shirt.cover, under.sleeve(0.27), under.skirt(1.005, 0.78)],
+      covers: [shirt.cover, under.sleeve(0.33), under.skirt(1.005, 0.78)],
       chains: skirt.chains,
     },
     xiezi: {
