@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -55,6 +55,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   cotton.stitches('.5 0, .5 1', '#ffffff')
   // On the thigh: further up it would be crushed whenever she lifts a leg.
   cotton.stamp(0.33, 0.62, 0.028, (g) => {
+    for (const [color, x, y, wide, high, turn] of [
+      ['#6cc06a', -2.6, -18, 1.3, 4, -0.5],
+      ['#6cc06a', 2.6, -18, 1.3, 4, 0.5],
+      ['#6cc06a', 0, -19, 1.4, 4.4, 0],
+      [accent, 0, -10, 4.6, 6.4, 0],
+    ] as const) {
+      g.fillStyle = color
+      g.beginPath()
+      g.ellipse(x, y, wide, high, turn, 0, 7)
+      g.fill()
+    }
     g.fillStyle = blend(main, deep, 0.16)
     g.strokeStyle = '#ffffff'
     g.lineWidth = 1.2
@@ -77,9 +88,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: main }),
   )
-  // In the upper edge of the pocket that is painted on the cloth.
-  const pocket = onPrint(shorts, [0.33, 0.46])
-  const carrot = shift(pocket, [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.
   const face = onBody(1.08, 0, 0.014)
@@ -139,18 +147,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: '#ffffff',
               back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 0 }),
             }),
-            rod(carrot, '0 -.0115 -.003, 0 .006 .002, 0 .014 0', [0.0105, 0.0125, 0.004], accent, 8),
-            // The pocket's edge, behind which it stands.
-            rod(pocket, '-.024 0 -.002, -.012 -.001 .013, .012 -.001 .013, .024 0 -.002', 0.0032, '#ffffff', 6),
-            ...[-24, 0, 24].map((turn) =>
-              rod(
-                shift(carrot, [0, 0.014, 0], turn),
-                '0 0 0, 0 .014 0, 0 .022 0',
-                [0.003, 0.004, 0.0008],
-                '#6cc06a',
-                5,
-              ),
-            ),
             lump(spot([0, 0.91, -0.117], [0, 0, -1], { Bip001_Pelvis: 1 }), {
               size: [0.036, 0.034, 0.03],
               color: '#ffffff',

@@ -67,8 +67,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 1,
   })
   const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
-  cloth.tide(0.6, 0.03, 2, alpha(second, 0.85), metal, 0.006)
-  scatter(cloth, 0.1, 0.94, 9, (y) => (y < 0.56 ? dark : golden))
+  // Her knees draw the cloth out: none there, and the border below them is straight.
+  cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
+  scatter(cloth, 0.1, 0.42, 4, () => dark)
+  scatter(cloth, 0.75, 0.93, 3, () => golden)
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {

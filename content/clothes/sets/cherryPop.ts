@@ -193,8 +193,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            cherry(-0.06, 0.012, 0.058),
-            cherry(0.062, -0.006, 0.058),
+            cherry(-0.036, 0.022, 0.046),
+            cherry(0.04, -0.034, 0.046),
             // Below her shoulders: over one of them it would be a green lump from in front.
             lump(shift(bag, [0.05, 0.113, 0], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
             bow(shift(bag, [0.012, 0.105, 0.014]), { size: 0.045, color: '#ffffff', tails: 1 }),

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
-  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
+  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -185,7 +185,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [glove.surface, fabric(brown, main)],
         [
           join(
-            ...glove.edges.map((rim) => ruffle(rim, -0.012, { color: second })),
+            ...glove.edges.map((rim) => piping(rim, 0.003, second)),
             pair(charm(onArm(0.345, 0, 0.003), 'gear', { ...palette, deep: accent }, 1.1)),
           ),
           SOLID,

@@ -1,10 +1,10 @@
-import { add3, grid, join, length3, mix, smooth, tidy, unit } from '../../doll'
+import { add3, join, length3, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blend, bodice, bow, charm, Cloth, dim, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, rgb, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, WAIST, wings, puffCuffs, wingRoot,
+  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
+  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -30,9 +30,6 @@ export const theme: Theme = {
   headwear: 'antennae',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
 }
-
-/** Where the stripes of her tail begin and end, from its top to its foot. */
-const STRIPES = [0, 0.42, 0.62, 1]
 
 /** Round and striped like a bee, a collar of wool, honey running down from the waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -124,8 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.3)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(main)
+    // None at her wrist: half of it would look out of a long sleeve like the end of a tube.
     .band(0.02, 0.16, second)
-    .band(0.32, 0.46, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     // Behind the fleece of her neckline.
@@ -162,8 +159,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       }
     },
   })
-  // At the back of her waist, where it touches whatever else she wears.
-  const tail = onBack(1.04, 0.067, WAIST)
   return {
     yifu: {
       parts: [
@@ -211,30 +206,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wing.surface, sheer(wing.map), 5],
         [join(wingRoot(accent), charm(onBack(1.17, 0.065), 'bee', palette, 1.4)), LIGHT],
-        [
-          // Its stripes are rings of one ball: a band laid round it would stand off.
-          join(
-            ...[main, second, main].map((color, i) =>
-              grid(
-                20,
-                i === 1 ? 2 : 4,
-                (u, v) => {
-                  const [round, down] = [u * 2 * Math.PI, mix(STRIPES[i]!, STRIPES[i + 1]!, v) * Math.PI]
-                  const [wide, high] = [0.037 * Math.sin(down), 0.04 * Math.cos(down)]
-                  const at = tail.put([wide * Math.sin(round), high, wide * Math.cos(round)])
-                  return {
-                    at,
-                    normal: unit(add3(at, tail.put([0, 0, 0]), -1)),
-                    weights: tail.weights,
-                    color: dim(rgb(color), 0.5 * smooth(0.5, 1, down / Math.PI)),
-                  }
-                },
-                { round: true },
-              ),
-            ),
-          ),
-          SOLID,
-        ],
       ],
       chains: wing.chains,
     },

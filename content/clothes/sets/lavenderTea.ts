@@ -1,4 +1,4 @@
-import { join, map, mix, smooth, torso } from '../../doll'
+import { join, map, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -130,8 +130,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             neckBand({ color: '#ffffff', ...collar, wide: 0.0135, gap: 0.007, rim: 0.006 }),
-            button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
-            ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
+            ...[1.22, 1.19, 1.16, 1.13, 1.1, 1.07, 1.04].map((y) =>
+              button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep }),
+            ),
             belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
             ...tied,
           ),

@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             piping(shirt.rim, 0.0022, second),
             both(
-              button(shift(onPrint(front.surface, [0.147, 0.862]), [0, 0, 0.0028]), {
+              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0028]), {
                 size: 0.0085,
                 color: accent,
                 dome: 0.3,

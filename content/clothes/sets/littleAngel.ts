@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+  piping, random, rgb, sewnOn, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -82,24 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(800)
     .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.65))
     .folds(5, '#e4d8f4', 0.16)
-  // Nothing pale is printed on it: through the veil that looked like stains.
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
-  const veil = new Skirt({
-    on: gown,
-    top: 1.106,
-    rows: '0 .001 0, .12 .014 .09, .4 .054 .32, 1 .155 .66',
-    gap: 0.009,
-    folds: 0,
-    columns: 44,
-    lines: 9,
-    repeat: 1,
-    between: [1.25, 5.033],
-  })
-  const gauze = veil
-    .cloth(420)
-    .ground(alpha('#ffffff', 0.75), alpha(pale, 0.5), alpha(blend(accent, '#ffffff', 0.55), 0.5))
-    .glitter(200, { colors: ['#ffffff', metal] })
-    .line(0.985, 0.012, alpha(metal, 0.95))
   const r = random(7)
   const clouds = Array.from({ length: 30 }, (_, i) => {
     const size = 0.042 + r() * 0.02
@@ -134,7 +117,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(drape, pale)],
         [join(gown.surface), fabric(silk, pale)],
-        [veil.surface, sheer(gauze.texture()), 3],
         [
           flutter.surface,
           fabric(
@@ -150,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0026, metal),
-            belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   innerSleeves, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
+  pair, piping, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -121,16 +121,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             innerSleeves('#ffffff'),
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
-            ...[0.1, -0.13].map((angle, i) =>
-              sash(skirt.taut, {
-                from: [angle * 0.3, 0.015],
-                to: [angle * 1.6, 0.25 + i * 0.05],
-                width: 0.016,
-                color: second,
-                lift: [0.004, 0.002],
-                rows: 14,
-              }),
-            ),
             charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),
           ),
           SOLID,

@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       fine: 9,
       rows: 5,
       repeat: 7,
-      sway: (angle) => sway * Math.sin(angle * 5),
+      sway: (angle, down) => down * sway * Math.sin(angle * 5),
     })
   // Not sheer: a sleeve's far wall would show in squares before its near one.
   const gauze = new Cloth({ wide: () => 0.2, long: 0.24 }).ground(second, main, pale)
@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(sea, main)],
         // Below, its fins alone hang free: a hem of its own would look out from under them.
         [cut(tail.surface, above(0.15)), fabric(skin, main)],
-        [join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.2, 0.012, -0.02), veil.surface), fabric(gauze, second)],
+        [join(fin(0.66, 0.3, 0.005, 0.02), fin(0.8, 0.2, 0.012, -0.02), veil.surface), fabric(gauze, second)],
         [
           join(
             ...shells,

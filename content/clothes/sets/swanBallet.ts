@@ -110,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
-  const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.165, shorts)
+  const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.048],

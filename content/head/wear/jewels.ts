@@ -263,9 +263,10 @@ const NECKLACES = {
       main,
     )
     s.on(onBody(1.332, 0.0012), () => {
-      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false, tails: false }), { size: 0.38 })
+      // Flat: from beside her it would be a pebble at her throat.
+      s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), () => bow(s, accent, deep, { glossyKnot: false, tails: false }))
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
+      s.at([0, 0, 4.1], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },
   /** Flowers or leaves in a row. */
