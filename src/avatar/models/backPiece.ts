@@ -58,6 +58,9 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
+/** What goes on into her back stays there under long hair: it would stick out between both like a rod. */
+const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
+
 function boxOf({ geometry }: Mesh) {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
   return geometry.boundingBox!
@@ -85,7 +88,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const [low, high] = WINGS
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
-    if (hangs) for (const { bindMatrix } of wings) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - front))
+    const away = Math.min(0, ROOT - hangs - front)
+    for (const mesh of hangs ? wings : []) if (!isHolder(mesh)) mesh.bindMatrix.makeTranslation(0, 0, away)
     return
   }
   const kind = kindOf(meshes)
@@ -106,7 +110,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const side = wings.length || liesOnHair || middle > ROOMY ? 1 : -1
+  const side = (wings.length && hair) || liesOnHair || middle > ROOMY ? 1 : -1
   const lock = !hair ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
