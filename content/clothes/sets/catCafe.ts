@@ -135,7 +135,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const path = curve(curl.map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
-    8,
+    // Round also at its lower bend, which is seen end on from behind.
+    14,
     30,
     (u, v) => {
       const at = on(v * last)
