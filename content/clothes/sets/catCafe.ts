@@ -120,22 +120,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
+  // Seen from behind it swings out and back: straight up, it would be a stick.
   const curl: Vec3[] = [
     // Under the bow.
     [0, 0.99, -0.05],
     [0.01, 0.946, -0.145],
-    [0.03, 0.95, -0.235],
-    [0.06, 0.99, -0.31],
-    [0.085, 1.06, -0.355],
-    [0.1, 1.14, -0.37],
-    [0.1, 1.215, -0.355],
+    [0.045, 0.95, -0.235],
+    [0.1, 0.99, -0.31],
+    [0.13, 1.06, -0.355],
+    [0.11, 1.14, -0.37],
+    [0.06, 1.2, -0.355],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
   const path = curve(curl.map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
-    8,
+    // Round also at its lower bend, which is seen end on from behind.
+    14,
     30,
     (u, v) => {
       const at = on(v * last)

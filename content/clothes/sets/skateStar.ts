@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.135, 0.112, undefined, 0.12), [0, 0, 0], 24)
+  const board = shift(onBack(1.135, 0.12, undefined, 0.07), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
       plate(

@@ -101,6 +101,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
+  /** Both layers behind her swing as one: the lower one would show where it stays with the locks beside her face. */
+  const behind = (azimuth: number) => (long ? Math.sign(azimuth) * Math.max(100, Math.abs(azimuth)) : azimuth)
   const rows = addFan(hair, outer, {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
@@ -116,10 +118,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
     outward: facing,
     shade,
-    swing: ([x, , z]) => {
-      const azimuth = Math.atan2(x, z + 12) / RADIANS
-      return swings(long ? Math.sign(azimuth) * Math.max(100, Math.abs(azimuth)) : azimuth)
-    },
+    swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   const under = skin({ deeper: long ? 15 : 8 })
   const edge = long ? 0.12 : 0.06
@@ -141,7 +140,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     outward: facing,
     // Darker towards her neck.
     shade: (_, down) => mix(0.8, 0.92, smooth(0.4, 0.9, down)),
-    swing: ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS),
+    swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   if (!long) return
   for (const side of [1, -1]) {

@@ -162,14 +162,15 @@ export abstract class DressedDoll extends MovingDoll {
     for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, !!told('combed'))
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
-    const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
+    const hairMesh = models.find(({ renderer }) => renderer?.userData.surface)?.renderer ?? undefined
+    const longHair = hairMesh?.userData.coversBack ? hairMesh : undefined
     const [dress] = this.modelsOf(PartType.DRESS)
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.
       layOverDress(piece.node, dress && setOf(dress) !== setOf(piece) ? dress.node : undefined)
       layOnHair(piece.node, longHair)
-      room ??= roomForHair(piece.node, longHair)
+      room ??= roomForHair(piece.node, hairMesh)
     }
     if (this.baseBody) UnderLoad.give(this.baseBody.node, room)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')

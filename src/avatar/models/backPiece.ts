@@ -26,6 +26,8 @@ const LOWER = 0.03
 
 /** What lies on average so far behind her, as a fan does, has room for hair before it, metres. */
 const ROOMY = 0.18
+/** A tail that hangs so far behind her falls over wings; all others hang before them. */
+const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
@@ -58,6 +60,9 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
+/** What goes on into her back stays there under long hair: it would stick out between both like a rod. */
+const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
+
 function boxOf({ geometry }: Mesh) {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
   return geometry.boundingBox!
@@ -85,7 +90,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const [low, high] = WINGS
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
-    if (hangs) for (const { bindMatrix } of wings) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - front))
+    const away = Math.min(0, ROOT - hangs - front)
+    for (const mesh of hangs ? wings : []) if (!isHolder(mesh)) mesh.bindMatrix.makeTranslation(0, 0, away)
     return
   }
   const kind = kindOf(meshes)
@@ -101,13 +107,15 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
 export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom | undefined {
+  const isLoose = !!hair?.userData.coversBack
   const wings = wingsOf(meshesOf(piece))
   const meshes = wings.length ? wings : meshesOf(piece)
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const side = wings.length || liesOnHair || middle > ROOMY ? 1 : -1
-  const lock = !hair ? TIED : wings.length ? AT_WINGS : LOOSE
+  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || middle > ROOMY
+  const side = isBelow ? 1 : -1
+  const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
