@@ -149,7 +149,7 @@ class Hand extends Limb {
     nearest.addScaledVector(along, -share)
     const ahead = nearest.dot(side)
     const depth = Math.sqrt(Math.max(0, reach ** 2 - nearest.lengthSq() + ahead ** 2)) - ahead
-    if (depth > 0 && depth < 2 * reach) point.addScaledVector(side, depth)
+    if (depth > 0 && depth < 2 * reach) point.addScaledVector(side, depth < reach ? depth : depth - 2 * reach)
   }
 }
 
