@@ -137,7 +137,7 @@ class Trunk extends Limb {
 }
 
 /** How far before the middle of her hand hair lies, metres. */
-const HAND = 0.024
+const HAND = 0.034
 /** How deep in it hair still comes out before it, as a share of that; deeper hair leaves it by its back. */
 const OVER_HAND = 1.3
 
