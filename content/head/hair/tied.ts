@@ -313,7 +313,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
   return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
-/** Hair wound twice round a tail: a knot without a hole, whichever way the tail turns from it. */
+/** Hair wound round a tail: a knot without a hole, whichever way the tail turns from it. */
 function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
@@ -322,17 +322,15 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
     columns,
     rows,
     (i, row) => {
-      const [turn, down] = [i / columns, (row / rows) * Math.PI]
-      const coil = Math.abs(Math.sin(Math.PI * ((2 * row) / rows + turn))) ** 0.7
-      // Smooth towards its ends: the tail would come out of a bitten rim.
-      const high = mix(0.5, coil, Math.sin(down) ** 2)
-      const wide = Math.sin(down) ** 0.8 * size * mix(0.92, 1.02, high)
-      const angle = -turn * Math.PI * 2
+      const down = (row / rows) * Math.PI
+      // Each second row is a furrow between two strands: without them it would be a ball of clay.
+      const furrow = row % 2 === 0
+      const wide = Math.sin(down) ** 0.8 * size * (furrow ? 0.93 : 1.03)
+      const angle = (-i / columns) * Math.PI * 2
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
       const normal = unit(sub(point, centre))
-      // Lighter than the hair around it: a dark one would be a hole.
-      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: mix(0.88, 1, high), swing }
+      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: furrow ? 0.72 : 1, swing }
     },
     0,
   )

@@ -137,9 +137,11 @@ class Trunk extends Limb {
 }
 
 /** How far before the middle of her hand hair lies, metres. */
-const HAND = 0.024
+const HAND = 0.034
+/** How deep in it hair still comes out before it, as a share of that; deeper hair leaves it by its back. */
+const OVER_HAND = 1.3
 
-/** Hair before her lies over a hand that she holds to her chest; one that is farther ahead passes before the hair. */
+/** Hair before her lies over her hand or under it, whichever is nearer: pushed through it, a braid would come out of her wrist. */
 class Hand extends Limb {
   override push(point: Vector3, _: number, size: number, side: Vector3, before: boolean): void {
     if (!before) return
@@ -149,7 +151,8 @@ class Hand extends Limb {
     nearest.addScaledVector(along, -share)
     const ahead = nearest.dot(side)
     const depth = Math.sqrt(Math.max(0, reach ** 2 - nearest.lengthSq() + ahead ** 2)) - ahead
-    if (depth > 0 && depth < 2 * reach) point.addScaledVector(side, depth)
+    if (depth > 0 && depth < 2 * reach)
+      point.addScaledVector(side, depth < OVER_HAND * reach ? depth : depth - 2 * reach)
   }
 }
 

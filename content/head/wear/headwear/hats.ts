@@ -264,12 +264,15 @@ export const HATS = {
   },
   tophat(s, theme) {
     const { main, accent, deep, metal } = theme.palette
-    s.on(perch(-36, 58, HAIR - 21), () =>
+    s.on(perch(-36, 58, HAIR - 23), () =>
       s.at(
         [0, 0, 0],
         () => {
           s.lathe(
-            pairs([0, 0, 46.6, 0, 48.5, 0.5, 49.7, 1.7, 50, 3.2, 49.7, 4.7, 48.5, 5.9, 46.6, 6.4, 30, 6.4]),
+            // Its brim bends down to her hair: a level one would hover beside the spot on which it lies.
+            pairs([
+              0, 0, 28, 0, 46.6, -7, 48.5, -6.7, 49.7, -5.6, 50, -4.1, 49.7, -2.6, 48.5, -1.3, 46.6, -0.6, 30, 6.4,
+            ]),
             deep,
             { sides: 28, smoothly: false },
           )
