@@ -80,7 +80,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
       .stamp(x!, y!, size!, lotus)
   }
-  pond.glitter(170, { colors: ['#ffffff', pale] })
+  // High enough to be seen whole where the gown dips to the floor.
+  pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.962, 0.009, metal)
 
   const wide = trailingSleeves('lotus', 0.085, {
     rows: SLEEVES.kimono,

@@ -61,8 +61,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.368 - toArm(at)[1]], wrap: armWrap })
-  // Plain: on her arms sheep would be drawn out to stains.
-  const sleeve = new Cloth(armWrap.area, { round: false }).ground(main)
+  // Stars alone: on her arms sheep would be drawn out to stains.
+  const sleeve = new Cloth(armWrap.area, { round: false, px: 1100 })
+    .ground(main)
+    .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
   const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.
