@@ -144,7 +144,7 @@ export const arm = {
   skirt: { upper: [4, 20, 25], fore: [42, 0, 0], wrist: [0, 0, 30], hand: 'graceful' },
   back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
   /** Palms down, wrists bent up: a penguin's wings. */
-  wing: { upper: [-4, 0, 26], fore: [26, 0, 0], wrist: [0, 0, 52], hand: 'graceful' },
+  wing: { upper: [-4, 0, 26], fore: [26, 0, 0], wrist: [0, 0, 32], hand: 'graceful' },
   eyes: {
     reach: {
       to: [5.5, 144, 13.5],
