@@ -63,7 +63,7 @@ const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(n
 /** What goes on into her back stays there under long hair: it would stick out between both like a rod. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
 
-function boxOf({ geometry }: Mesh) {
+export function boxOf({ geometry }: Mesh): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
   return geometry.boundingBox!
 }

@@ -1,5 +1,5 @@
 import type { Object3D, SkinnedMesh } from 'three'
-import { wingsOf } from './backPiece'
+import { boxOf, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -158,7 +158,7 @@ const isStiff = (meshes: SkinnedMesh[]) =>
 
 /** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
 function pushed(meshes: SkinnedMesh[], depths: Float32Array): () => number {
-  const middles = meshes.map(({ geometry }) => (geometry.boundingBox!.min.y + geometry.boundingBox!.max.y) / 2)
+  const middles = meshes.map((mesh) => (boxOf(mesh).min.y + boxOf(mesh).max.y) / 2)
   let lift = 0
   eachNeed(meshes, depths, (_, y, need) => {
     if (y >= Math.min(...middles)) lift = Math.max(lift, need)
@@ -168,10 +168,7 @@ function pushed(meshes: SkinnedMesh[], depths: Float32Array): () => number {
 
 /** The heights between which a piece lies. */
 function endsOf(meshes: SkinnedMesh[]): [low: number, high: number] {
-  const ends = meshes.flatMap(({ geometry }) => {
-    if (!geometry.boundingBox) geometry.computeBoundingBox()
-    return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y]
-  })
+  const ends = meshes.flatMap((mesh) => [boxOf(mesh).min.y, boxOf(mesh).max.y])
   return [Math.min(...ends), Math.max(...ends)]
 }
 
@@ -190,7 +187,7 @@ function laid(meshes: SkinnedMesh[], depths: Float32Array, rise: number): (x: nu
   const needs = new Float32Array(ROWS).fill(-Infinity)
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)), rise)
   const [low, high] = endsOf(meshes).map((end) => rowOf(end + rise)) as [number, number]
-  const front = Math.min(...meshes.map(({ geometry }) => -geometry.boundingBox!.max.z))
+  const front = Math.min(...meshes.map((mesh) => -boxOf(mesh).max.z))
   const lifts = isStiff(meshes) ? leant(needs, low, high, front) : draped(needs)
   return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
