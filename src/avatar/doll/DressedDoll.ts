@@ -13,6 +13,7 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { HandsOnWaist } from '../bones/HandsOnWaist'
+import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
@@ -180,6 +181,7 @@ export abstract class DressedDoll extends MovingDoll {
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
+    SmallSteps.of(this.baseBody!.node).gowned = !!dress?.node.userData.toFloor
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {
       layOnDress(node, dress?.node, bare)
