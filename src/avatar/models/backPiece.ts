@@ -12,7 +12,7 @@ const PRESSED = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
-const ROOT = 0.02
+const ROOT = 0.045
 const HOLDER = 0.03
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
@@ -24,8 +24,11 @@ const BACK = 0.1
 /** A bow at her waist is tied so much lower when hair falls on it. */
 const LOWER = 0.03
 
-/** What lies on average so far behind her, as a fan does, has room for hair before it, metres. */
+/** What lies on average so far behind her, as a fan does, stands in a knot at her waist and has room for hair before it, metres. */
 const ROOMY = 0.18
+/** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
+const KNOT = 0.1
+const BOW_ENDS = 0.99
 /** A tail that hangs so far behind her falls over wings; all others hang before them. */
 const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
@@ -36,7 +39,7 @@ const BENDS = 0.4
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
-const NEAREST = 0.115
+const NEAREST = 0.125
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -72,6 +75,8 @@ export function boxOf({ geometry }: Mesh): Box3 {
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
 
+const isRoomy = (meshes: SkinnedMesh[]) => meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
+
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
   const names = bonesOf(meshes)
@@ -97,8 +102,11 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const kind = kindOf(meshes)
   if (kind === 'grown') return
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
+  const stands = isRoomy(meshes)
+  if (stands && min.y < BOW_ENDS) return
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
-  const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
+  const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
+  const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   const away = Math.min(0, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
@@ -111,9 +119,9 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const wings = wingsOf(meshesOf(piece))
   const meshes = wings.length ? wings : meshesOf(piece)
   if (!wings.length && kindOf(meshes) !== 'strapped') return
-  const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
+  const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || middle > ROOMY
+  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || stands
   const side = isBelow ? 1 : -1
   const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
@@ -130,6 +138,8 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
         if (wings.length && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
+        // Hair falls over the knot.
+        if (stands && far < NEAREST) return
         ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(NEAREST, far) : -far) - lock)
       },
     )
