@@ -243,8 +243,8 @@ const FANNED = 0.012
  */
 const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0.2, -1, 0.3], [0.95, -0.45, 0.25]] as const // prettier-ignore
 
-/** A pair of bird's wings made of single feathers. */
-export function featherWings(name: string, options: FeatherOptions): Swinging {
+/** A pair of bird's wings made of single feathers. Their knot is a part of its own, which stays in her back under long hair. */
+export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
   const { color, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
@@ -329,9 +329,9 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
   // It reaches deep into her back, which bends away from them when she leans.
   const deep = 0.035
-  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], weigh(0))
+  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
   const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),
   }))
-  return { surface: join(surface, mirror(surface), knot), chains: [chain, opposite(chain)] }
+  return { surface: join(surface, mirror(surface)), knot, chains: [chain, opposite(chain)] }
 }

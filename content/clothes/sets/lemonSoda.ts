@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         const i = Math.round(row * 5)
         const r = [0, 0.088, 0.088, 0.1, 0.1, 0.118][i]!
         const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
-        const color = i > 3 ? '#ffd21f' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe45a'
+        const color = i > 3 ? '#f9c93a' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe27a'
         return {
           at: face.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.026 - 0.001 * i]),
           weights: slab.weights,

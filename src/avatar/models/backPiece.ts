@@ -25,7 +25,7 @@ const BACK = 0.1
 const LOWER = 0.03
 
 /** What lies on average so far behind her, as a fan does, stands in a knot at her waist and has room for hair before it, metres. */
-const ROOMY = 0.18
+const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
@@ -75,7 +75,11 @@ export function boxOf({ geometry }: Mesh): Box3 {
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
 
-const isRoomy = (meshes: SkinnedMesh[]) => meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
+/** What moves only with her body. */
+export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
+
+const isRoomy = (meshes: SkinnedMesh[]) =>
+  isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
