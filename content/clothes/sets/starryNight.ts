@@ -5,7 +5,7 @@ import {
   puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
   onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_001',
@@ -110,7 +110,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const flying = onBack(1.19, 0.1)
+  const thick = onBack(1.19, 0.092)
+  // Flat enough to lie on her back.
+  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
   const trails = [-1, 0, 1].map((i) =>
     ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.093 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,

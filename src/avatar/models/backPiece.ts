@@ -36,6 +36,8 @@ const TOP = 1.7
 const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.4
+/** A tail's joints lie farther apart. */
+const TAIL_BENDS = 0.2
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
@@ -148,7 +150,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       },
     )
   }
-  const most = BENDS * ROOM_CELL
+  const most = (isLoose ? BENDS : TAIL_BENDS) * ROOM_CELL
   const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
   for (const step of [1, ROOM_COLUMNS]) {
     for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)
