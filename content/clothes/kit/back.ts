@@ -115,6 +115,12 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
   }
 }
 
+/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there. */
+export function waistBow(y: number, gap: number, options: BowOptions): Surface {
+  const on = onBack(y, gap, WAIST)
+  return bow({ ...on, put: ([x, y, z]) => on.put([x, y, z + 0.9 * Math.max(0, -0.035 - y)]) }, options)
+}
+
 /** A cape whose hem swings in three places. */
 export function swingingCape(name: string, options: Omit<CapeOptions, 'weigh'>): Swinging {
   const { long, wide = 0.26, away = 0.2 } = options

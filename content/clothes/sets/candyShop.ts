@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
-  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under, WAIST,
+  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: main,
   })
   // Both are stuck in a bow at her waist, and lean back from her hair.
-  const stuck = onBack(1.05, 0.066, WAIST, 0.8)
+  const stuck = onBack(1.05, 0.056, WAIST, 0.8)
   const lolly = (side: number) => {
     const at = shift(stuck, [0, 0, 0.012 + side * 0.008], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
@@ -187,12 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [
-        [
-          join(lolly(1), lolly(-1), bow(onBack(1.05, 0.077, WAIST, -0.3), { size: 0.085, color: accent, tails: 0.95 })),
-          SOLID,
-        ],
-      ],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.066, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
     },
   }
 }

@@ -2,9 +2,9 @@ import { add3, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
   innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot,
-  strap, trailingSleeves, under, WAIST, button,
+  strap, trailingSleeves, under, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   // Open, it stands in the bow of her sash, far enough behind her for hair, and leaves her head in sight.
-  const knot = onBack(1.035, 0.07, WAIST)
+  const knot = onBack(1.045, 0.07, WAIST)
   const pole = spot(knot.put([0, 0, 0]), [0.28, 0.62, -0.73], WAIST)
   const rose = blend(main, second, 0.3)
   // Radius and colour of its rings, each edge twice to keep it sharp.
@@ -183,7 +183,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...blossoms,
             rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, deep),
             lump(shift(pole, [0, 0, 0.42]), { size: [0.011, 0.011, 0.014], color: metal, sides: 8 }),
-            bow(shift(knot, [0, 0, 0.006]), { size: 0.085, color: second, tails: 1.1 }),
+            waistBow(1.045, 0.071, { size: 0.085, color: second, tails: 1 }),
           ),
           SOLID,
         ],

@@ -1,4 +1,5 @@
-import { add3, join, smooth } from '../../doll'
+import { add3, join, map, mix, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -179,7 +180,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             charm(flying, 'star', { ...palette, metal: accent }, 10),
-            ...trails.map((one) => one.surface),
+            // Their pale hems tell that they are ribbons, also where one sees only an end.
+            ...trails.map((one) =>
+              map(one.surface, ({ uv, color }) => ({
+                color: Math.abs(uv![0] - 0.5) > 0.4 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color!,
+              })),
+            ),
             ...little,
           ),
           SOLID,
