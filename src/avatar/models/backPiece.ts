@@ -14,6 +14,7 @@ const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.045
 const HOLDER = 0.03
+const SUNK = 0.05
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
@@ -65,7 +66,7 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
-/** What goes on into her back stays there under long hair: it would stick out between both like a rod. */
+/** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
 
 export function boxOf({ geometry }: Mesh): Box3 {
@@ -102,7 +103,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : []) if (!isHolder(mesh)) mesh.bindMatrix.makeTranslation(0, 0, away)
+    for (const mesh of hangs ? wings : []) mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? SUNK : away)
     return
   }
   const kind = kindOf(meshes)
