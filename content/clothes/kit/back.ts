@@ -249,7 +249,7 @@ const FANNED = 0.012
  */
 const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0.2, -1, 0.3], [0.95, -0.45, 0.25]] as const // prettier-ignore
 
-/** A pair of bird's wings made of single feathers. Their knot is a part of its own, which stays in her back under long hair. */
+/** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
 export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
   const { color, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.

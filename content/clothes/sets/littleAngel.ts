@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wings.surface, LIGHT],
-        [wings.knot, LIGHT],
+        [wings.knot, LIGHT.clone()],
       ],
       chains: wings.chains,
     },

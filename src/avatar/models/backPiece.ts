@@ -67,7 +67,7 @@ const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skel
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
 /** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
-const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
+const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
 export function boxOf({ geometry }: Mesh): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
