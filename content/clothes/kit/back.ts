@@ -115,6 +115,12 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
   }
 }
 
+/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there. */
+export function waistBow(y: number, gap: number, options: BowOptions): Surface {
+  const on = onBack(y, gap, WAIST)
+  return bow({ ...on, put: ([x, y, z]) => on.put([x, y, z + 0.9 * Math.max(0, -0.035 - y)]) }, options)
+}
+
 /** A cape whose hem swings in three places. */
 export function swingingCape(name: string, options: Omit<CapeOptions, 'weigh'>): Swinging {
   const { long, wide = 0.26, away = 0.2 } = options
@@ -243,8 +249,8 @@ const FANNED = 0.012
  */
 const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0.2, -1, 0.3], [0.95, -0.45, 0.25]] as const // prettier-ignore
 
-/** A pair of bird's wings made of single feathers. */
-export function featherWings(name: string, options: FeatherOptions): Swinging {
+/** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
+export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
   const { color, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
@@ -329,9 +335,9 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
   // It reaches deep into her back, which bends away from them when she leans.
   const deep = 0.035
-  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], weigh(0))
+  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
   const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),
   }))
-  return { surface: join(surface, mirror(surface), knot), chains: [chain, opposite(chain)] }
+  return { surface: join(surface, mirror(surface)), knot, chains: [chain, opposite(chain)] }
 }

@@ -6,6 +6,7 @@ import {
   ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs, strung,
+ WAIST, waistBow,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -133,15 +134,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.0085, rim: pale, gap: 0.0062 })
   const knots = strung(bangle(0.368, 0.004), 3)
-  const hand = onBack(1.15, 0.075)
+  const hand = onBack(1.07, 0.06, WAIST)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
   // and each in a direction of its own, or strings would run through balloons.
   const balloons = [
-    [-0.235, 0.37, 0.185, accent],
-    [-0.155, 0.52, 0.215, '#7fd8ff'],
-    [0.3, 0.3, 0.215, '#c9a2f5'],
-    [0.145, 0.515, 0.175, '#ffd75a'],
-    [0.275, 0.48, 0.195, '#a6e08a'],
+    [-0.235, 0.435, 0.185, accent],
+    [-0.155, 0.585, 0.215, '#7fd8ff'],
+    [0.3, 0.365, 0.215, '#c9a2f5'],
+    [0.145, 0.58, 0.175, '#ffd75a'],
+    [0.275, 0.545, 0.195, '#a6e08a'],
   ] as const
   return {
     yifu: {
@@ -212,7 +213,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 dome: 0.05,
               }),
             ]),
-            bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.9 }),
+            waistBow(1.07, 0.067, { size: 0.08, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],

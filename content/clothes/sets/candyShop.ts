@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
-  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
+  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -112,8 +112,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     rim: main,
   })
+  // Both are stuck in a bow at her waist, and lean back from her hair.
+  const stuck = onBack(1.05, 0.056, WAIST, 0.8)
   const lolly = (side: number) => {
-    const at = shift(onBack(1.065, 0.108 + side * 0.008), [0, 0, 0], side * 31)
+    const at = shift(stuck, [0, 0, 0.012 + side * 0.008], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
       grid(2, 8, (u, v) => {
@@ -134,8 +136,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ...swirl,
       plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
-      rod(at, '0 -.04 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
-      bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
+      rod(at, '0 -.01 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
+      bow(shift(at, [0, 0.098, 0.008]), { size: 0.034, color: side > 0 ? main : second, tails: 0.8 }),
     )
   }
   return {
@@ -184,6 +186,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
-    beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
+    beibu: {
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.066, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
+    },
   }
 }

@@ -1,9 +1,10 @@
-import { grid, join } from '../../doll'
+import { add3, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
+  alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot,
+  strap, trailingSleeves, under, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -106,30 +107,33 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: null,
   })
 
-  // Closed, slung across her back: open, it would hide her.
-  const pole = shift(onBack(1.15, 0.098, undefined, 0.1), [0, 0, 0], 38)
+  // Open, it stands in the bow of her sash, far enough behind her for hair, and leaves her head in sight.
+  const knot = onBack(1.045, 0.07, WAIST)
+  const pole = spot(knot.put([0, 0, 0]), [0.28, 0.62, -0.73], WAIST)
   const rose = blend(main, second, 0.3)
-  // From its top to the lower edge; each place twice where its colour changes.
-  const rings = [
-    [0.2, 0.006, second], [0.17, 0.011, second], [0.17, 0.011, main], [0.05, 0.026, main], [-0.06, 0.033, rose],
-    [-0.06, 0.033, second], [-0.09, 0.035, second], [-0.095, 0.008, deep],
-  ] as const // prettier-ignore
+  // Radius and colour of its rings, each edge twice to keep it sharp.
+  const rings = [[0, rose], [0.05, rose], [0.05, main], [0.145, main], [0.145, pale], [0.175, pale], [0.175, second], [0.195, second]] as const // prettier-ignore
+  const high = (r: number) => 0.34 + 0.07 * (1 - (r / 0.195) ** 1.7)
   const roof = grid(
-    48,
+    72,
     rings.length - 1,
     (u, row) => {
-      const [y, wide, color] = rings[Math.round(row * (rings.length - 1))]!
-      // Eight folds, each in shade where it goes in.
-      const fold = Math.abs(Math.sin(u * 8 * Math.PI))
-      const r = wide * (0.82 + 0.18 * fold)
+      const [r, color] = rings[Math.round(row * (rings.length - 1))]!
+      const fold = Math.abs(Math.sin(u * 12 * Math.PI))
       return {
-        at: pole.put([Math.sin(u * 6.2832) * r, y, Math.cos(u * 6.2832) * r]),
+        at: pole.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, high(r)]),
         weights: pole.weights,
-        color: dim(rgb(color), 0.6 * (1 - fold)),
+        color: dim(rgb(color), (0.45 * (1 - fold) * r) / 0.195),
       }
     },
     { round: true },
   )
+  const blossoms = Array.from({ length: 6 }, (_, i) => {
+    const angle = ((i + 0.5) / 6) * 6.2832
+    const at = pole.put([Math.sin(angle) * 0.1, Math.cos(angle) * 0.1, high(0.1) + 0.001])
+    const out = add3(pole.put([Math.sin(angle) * 0.35, Math.cos(angle) * 0.35, 1]), pole.put([0, 0, 0]), -1)
+    return button(spot(at, out, WAIST), { shape: 'flower', size: 0.021, color: pale, core: accent, dome: 0.15 })
+  })
   const obi = belt(1.052, [bodice, skirt.surface], { wide: 0.05, thick: 0.0025, repeat: 6 })
   return {
     yifu: {
@@ -176,10 +180,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(pole, '0 -.2 0, 0 0 0, 0 .225 0', 0.0055, deep),
-            lump(shift(pole, [0, -0.205, 0]), { size: [0.012, 0.014, 0.012], color: metal }),
-            lump(shift(pole, [0, 0.225, 0]), { size: [0.008, 0.012, 0.008], color: metal }),
-            bow(shift(pole, [0, -0.035, 0.034]), { size: 0.042, color: second, tails: 1 }),
+            ...blossoms,
+            rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, deep),
+            lump(shift(pole, [0, 0, 0.42]), { size: [0.011, 0.011, 0.014], color: metal, sides: 8 }),
+            waistBow(1.045, 0.071, { size: 0.085, color: second, tails: 1 }),
           ),
           SOLID,
         ],

@@ -1,4 +1,5 @@
 import { both, grid, join } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -104,22 +105,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
   const slab = onBack(1.1, 0.084, undefined, 0.06)
-  const carried = grid(
-    42,
-    5,
-    (u, row) => {
-      const i = Math.round(row * 5)
-      const r = [0, 0.088, 0.088, 0.1, 0.1, 0.118][i]!
-      const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
-      const color = i > 3 ? '#ffd21f' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe45a'
-      return {
-        at: slab.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.026 - 0.001 * i]),
-        weights: slab.weights,
-        color: rgb(color),
-      }
-    },
-    { round: true },
-  )
+  // A slice on both sides: from the front one sees its back beside her waist.
+  const behind = { ...slab, put: ([x, y, z]: Vec3) => slab.put([-x, y, 0.01 - z]) }
+  const [carried, inner] = [slab, behind].map((face) =>
+    grid(
+      42,
+      5,
+      (u, row) => {
+        const i = Math.round(row * 5)
+        const r = [0, 0.088, 0.088, 0.1, 0.1, 0.118][i]!
+        const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
+        const color = i > 3 ? '#f9c93a' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe27a'
+        return {
+          at: face.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.026 - 0.001 * i]),
+          weights: slab.weights,
+          color: rgb(color),
+        }
+      },
+      { round: true },
+    ),
+  ) as [Surface, Surface]
   return {
     yifu: {
       parts: [
@@ -182,7 +187,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             carried,
-            plate(slab, '.118 .021, .122 .011, .114 -.006, 0 -.016', '#ffd21f', 42),
+            inner,
+            plate(slab, '.118 .021, .122 .011, .122 -.001, .118 -.011', '#f7bf1d', 42),
             rod(slab, '.03 .09 0, .042 .13 .004, .05 .154 .006, .084 .164 .01', 0.0065, accent, 7),
             lump(shift(slab, [-0.048, 0.122, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
             button(shift(slab, [0, -0.02, 0.03]), { size: 0.012, shape: 'heart', color: accent }),

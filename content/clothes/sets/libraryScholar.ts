@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const y = high - 0.03
     // No wider than her back up there: beside a lifted arm its edge would jut out.
     const x = wide * mix(1, 0.58, smooth(0.95, 1.21, y))
-    const hidden = smooth(1.13, 1.19, y)
+    const hidden = smooth(1.0, 1.19, y)
     const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
     const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
     const at = lerp3([x, y, Math.min(z, close[2])], close, hidden)

@@ -160,6 +160,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
+    beibu: {
+      parts: [
+        [wings.surface, LIGHT],
+        [wings.knot, LIGHT.clone()],
+      ],
+      chains: wings.chains,
+    },
   }
 }

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
+  alpha, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
   piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -32,7 +32,7 @@ export const theme: Theme = {
 }
 
 /** Its outer radius, and the circle that bites it, in shares of that. */
-const MOON = { size: 0.175, bite: 0.9, aside: 0.32 }
+const MOON = { size: 0.12, bite: 0.9, aside: 0.32 }
 
 /** A crescent that opens to her right, domed in front and behind. */
 function crescent(on: Spot, light: string, dark: string): Surface {
@@ -118,14 +118,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   gauze.shape('.3 1.02, .3 .974, .385 .94, .47 .974, .47 1.02', accent)
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
-  const back = onBack(1.19, 0.085)
-  const moon: Spot = { ...back, put: ([x, y, z]) => back.put([x * 0.75, y * 0.75, z * 0.75]) }
-  const hanging = [-0.056, -0.012, 0.032].map((x, i) => {
-    const top = -Math.sqrt(MOON.size ** 2 - x ** 2) + 0.004
-    const end = top - 0.05 - i * 0.03
+  // It lies on the middle of her back like a cradle, in which a star sleeps.
+  const back = onBack(1.205, 0.071)
+  const moon = shift(back, [0, 0, 0], 90 - 16)
+  const hanging = [-0.034, 0, 0.034].map((x, i) => {
+    const top = 0.006 - Math.sqrt(MOON.size ** 2 - x ** 2)
+    const end = top - (i === 1 ? 0.04 : 0.026)
     return join(
-      rod(moon, `${x} ${top} 0, ${x} ${end} 0`, 0.0015, metal, 4),
-      button(shift(moon, [x, end - 0.012, 0.002]), { shape: 'star', size: 0.02, color: accent }),
+      rod(back, `${x} ${top} 0, ${x} ${end} 0`, 0.0022, metal, 5),
+      button(shift(back, [x, end - 0.01, 0.002]), { shape: 'star', size: 0.015, color: accent }),
     )
   })
   return {
@@ -181,8 +182,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
-            rod(moon, '.069 .158 0, .069 .04 0', 0.0015, metal, 4),
-            charm(shift(moon, [0.069, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
+            charm(shift(back, [0.008, -0.04, 0.004], -8), 'star', { ...palette, metal: pale }, 3.2),
+            bow(shift(back, [-0.004, -0.094, 0.017]), { size: 0.038, color: second, tails: 0 }),
           ),
           SOLID,
         ],

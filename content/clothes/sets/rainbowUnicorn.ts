@@ -189,6 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         // A mesh of its own: long hair lifts them, while the tail stays at her waist.
         [wings.surface, LIGHT],
+        [wings.knot, LIGHT.clone()],
       ],
       chains: [...mane.chains, ...wings.chains],
     },

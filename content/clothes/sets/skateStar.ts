@@ -116,18 +116,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.135, 0.12, undefined, 0.07), [0, 0, 0], 24)
+  const board = shift(onBack(1.105, 0.102, undefined, 0.12), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
       plate(
-        { ...board, put: ([x, y, z]) => board.put([side * (0.04 + z), end * 0.12 + y, 0.024 - side * x]) },
+        { ...board, put: ([x, y, z]) => board.put([side * (0.04 + z), end * 0.105 + y, 0.024 - side * x]) },
         '0 .009, .012 .009, .0165 .005, .0165 -.005, .012 -.009, 0 -.009',
         main,
         16,
       ),
     ),
   )
-  const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.12} .02, .04 ${end * 0.12} .02`, 0.005, metal))
+  const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
@@ -170,13 +170,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            deck(board, [0.053, 0.19], accent, deep),
+            deck(board, [0.052, 0.168], accent, deep),
             ...axles,
             ...wheels,
             sticker(0, 0, 0.033, main, 'star'),
             sticker(0.012, -0.086, 0.021, '#ffffff', 'heart'),
             sticker(-0.01, 0.08, 0.019, second, 'round'),
-            sticker(0.017, 0.137, 0.013, pale, 'star'),
+            sticker(0.017, 0.132, 0.013, pale, 'star'),
           ),
           SOLID,
         ],

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, MOTIFS,
-  onToe, pair, piping, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  onToe, pair, piping, rod, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Spot } from '../kit'
@@ -112,9 +112,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#ffffff', 0.28),
-    alpha('#ffffff', 0.22),
-    alpha('#ffffff', 0.45),
+    alpha('#fff3f8', 0.46),
+    alpha('#fff3f8', 0.4),
+    alpha('#ffffff', 0.6),
   )
   vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 3, from: 0.84, to: 0.96, gap: 0.075 })
     .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
@@ -145,9 +145,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [cloak.surface, sheer(fading(longVeil)), 5],
         [
           join(
-            ...[-0.08, -0.04, 0, 0.04, 0.08].map((x, i) =>
+            // They sit close together on a satin roll, and face outwards with it: seen from their edge they would be thorns.
+            rod(
+              spot([0, 0, 0], [0, 0, 1], { Bip001_Spine1: 1 }),
+              [-0.092, -0.05, 0, 0.05, 0.092].map((x) => [x, 1.29 - x * x * 2, -0.058 + x * x * 4]),
+              [0.003, 0.009, 0.01, 0.009, 0.003],
+              '#ffffff',
+              8,
+            ),
+            ...[-0.07, -0.035, 0, 0.035, 0.07].map((x, i) =>
               rose(
-                spot([x, 1.292 - x * x * 2, -0.062 + Math.abs(x) * 0.35], [0, 0.3, -1], { Bip001_Spine1: 1 }),
+                spot([x, 1.292 - x * x * 2, -0.064 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }),
                 i % 2 ? 0.015 : 0.019,
                 i % 2 ? second : '#ffffff',
                 deep,

@@ -1,11 +1,12 @@
-import { add3, join, smooth } from '../../doll'
+import { add3, join, map, mix, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
   onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_001',
@@ -110,15 +111,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const flying = onBack(1.22, 0.107)
+  const thick = onBack(1.19, 0.092)
+  // Flat enough to lie on her back.
+  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.1 + i * 0.003], {
+    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.093 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
-      long: 0.4 + i * 0.05,
+      long: 0.33 + i * 0.04,
       width: 0.055,
       aside: i * 0.016,
       spread: i ? 0.09 : 0.02,
-      away: 0.22,
+      away: 0.15,
     }),
   )
   // Two on each ribbon: loose ones would hover round her head.
@@ -177,7 +180,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             charm(flying, 'star', { ...palette, metal: accent }, 10),
-            ...trails.map((one) => one.surface),
+            // Their pale hems tell that they are ribbons, also where one sees only an end.
+            ...trails.map((one) =>
+              map(one.surface, ({ uv, color }) => ({
+                color: Math.abs(uv![0] - 0.5) > 0.4 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color!,
+              })),
+            ),
             ...little,
           ),
           SOLID,

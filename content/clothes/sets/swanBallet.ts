@@ -154,6 +154,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [[pair(pearls(bangle(0.36, 0.003), 0.0072, ['#ffffff'])), SOLID]],
     },
-    beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
+    beibu: {
+      parts: [
+        [wings.surface, LIGHT],
+        [wings.knot, LIGHT.clone()],
+      ],
+      chains: wings.chains,
+    },
   }
 }

@@ -12,8 +12,9 @@ const PRESSED = 0.03
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
-const ROOT = 0.02
+const ROOT = 0.045
 const HOLDER = 0.03
+const SUNK = 0.05
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
@@ -24,8 +25,11 @@ const BACK = 0.1
 /** A bow at her waist is tied so much lower when hair falls on it. */
 const LOWER = 0.03
 
-/** What lies on average so far behind her, as a fan does, has room for hair before it, metres. */
-const ROOMY = 0.18
+/** What lies on average so far behind her, as a fan does, stands in a knot at her waist and has room for hair before it, metres. */
+const ROOMY = 0.155
+/** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
+const KNOT = 0.1
+const BOW_ENDS = 0.99
 /** A tail that hangs so far behind her falls over wings; all others hang before them. */
 const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
@@ -33,10 +37,12 @@ const TOP = 1.7
 const ENDLESS = 9
 /** So steeply hair bends round its edges. */
 const BENDS = 0.4
+/** A tail's joints lie farther apart. */
+const TAIL_BENDS = 0.2
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
-const NEAREST = 0.115
+const NEAREST = 0.125
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -60,8 +66,8 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
-/** What goes on into her back stays there under long hair: it would stick out between both like a rod. */
-const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > 0
+/** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
+const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
 export function boxOf({ geometry }: Mesh): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
@@ -71,6 +77,12 @@ export function boxOf({ geometry }: Mesh): Box3 {
 /** Wings and what they grow out of; nothing of a piece without wings. */
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
+
+/** What moves only with her body. */
+export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
+
+const isRoomy = (meshes: SkinnedMesh[]) =>
+  isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
@@ -91,14 +103,17 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : []) if (!isHolder(mesh)) mesh.bindMatrix.makeTranslation(0, 0, away)
+    for (const mesh of hangs ? wings : []) mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? SUNK : away)
     return
   }
   const kind = kindOf(meshes)
   if (kind === 'grown') return
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
+  const stands = isRoomy(meshes)
+  if (stands && min.y < BOW_ENDS) return
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
-  const hangs = min.y < WAIST && reach(hair, min.y, middle) ? reach(hair, min.y, max.y) : 0
+  const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
+  const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   const away = Math.min(0, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
@@ -111,9 +126,9 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const wings = wingsOf(meshesOf(piece))
   const meshes = wings.length ? wings : meshesOf(piece)
   if (!wings.length && kindOf(meshes) !== 'strapped') return
-  const middle = Math.max(...meshes.map((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2))
+  const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || middle > ROOMY
+  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || stands
   const side = isBelow ? 1 : -1
   const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
@@ -130,11 +145,13 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
         if (wings.length && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
+        // Hair falls over the knot.
+        if (stands && far < NEAREST) return
         ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(NEAREST, far) : -far) - lock)
       },
     )
   }
-  const most = BENDS * ROOM_CELL
+  const most = (isLoose ? BENDS : TAIL_BENDS) * ROOM_CELL
   const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
   for (const step of [1, ROOM_COLUMNS]) {
     for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)

@@ -1,5 +1,5 @@
 import type { Object3D, SkinnedMesh } from 'three'
-import { boxOf, wingsOf } from './backPiece'
+import { boxOf, isStiff, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -30,6 +30,8 @@ const BACK_AGAIN = 0.4
 const WING_ROOT = 1.18
 const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
+/** So far her hips swing out towards them. */
+const SWAY = 0.025
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 /** Rather they stand on it, up to so much higher, if they then lie on her back, metres. */
@@ -119,7 +121,7 @@ function leant(needs: Float32Array, low: number, high: number, front: number): F
 function swept(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
   const away = (x: number, y: number) => UPWARDS * Math.abs(x) + WING_ROOT - y
   const [needs, lift] = [[] as [away: number, need: number][], { root: 0, turn: 0 }]
-  eachNeed(meshes, depths, (x, y, need) => needs.push([away(x, y), need]))
+  eachNeed(meshes, depths, (x, y, need) => needs.push([away(x, y), need + (y < HIPS ? SWAY : 0)]))
   for (const [far, need] of needs) if (far < NEAR_ROOT) lift.root = Math.max(lift.root, need)
   for (const [far, need] of needs) if (far >= NEAR_ROOT) lift.turn = Math.max(lift.turn, (need - lift.root) / far)
   return (x, y) => lift.root + lift.turn * away(x, y)
@@ -152,9 +154,6 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
     })
   }
 }
-
-const isStiff = (meshes: SkinnedMesh[]) =>
-  meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
 
 /** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
 function pushed(meshes: SkinnedMesh[], depths: Float32Array): () => number {
