@@ -45,7 +45,7 @@ void main() {
     // It begins softly beyond the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
-    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)) * (1.0 - 0.5 * elbow));
+    vRound = mix(1.0, across, 0.94 * smoothstep(0.1, 0.24, length(fromThroat)) * (1.0 - 0.5 * elbow));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
