@@ -102,8 +102,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const spike = (at: Spot, size: number, root = 0.008) =>
     rod(
       at,
-      `0 0 ${-root}, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
-      [size * 0.36, size * 0.24, 0.0006],
+      `0 0 ${-root}, 0 0 .001, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
+      // Broad at its root, from which it grows out of the cloth.
+      [size * 0.5, size * 0.42, size * 0.24, 0.0006],
       accent,
       10,
     )
