@@ -149,8 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      // Beside her neck one sees her shoulders under the jacket.
-      covers: [top.cover, under.skirt(1.01, 0.82)],
+      covers: [top.cover, under.sleeve(0.15), under.skirt(1.01, 0.82)],
       chains: skirt.chains,
     },
     xiezi: {

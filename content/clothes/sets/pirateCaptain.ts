@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.004,
     grow: 0.004,
   })
-  const cuff = seam(bangle(0.344, 0.002).knots, 0.0019, { closed: false, ease: 1 })
+  const cuff = seam(bangle(0.344, 0.002).knots.slice(1), 0.0019, { ease: 1 })
   return {
     yifu: {
       parts: [
