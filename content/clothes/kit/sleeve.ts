@@ -368,7 +368,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 export const innerSleeves = (color: Color): Surface =>
   both(
     sleeve({
-      rows: '.165 .027 0, .205 .027 0, .3 .0235 0, .34 .02 0, .361 .0168 0',
+      rows: '.165 .027 0, .205 .027 0, .3 .0235 0, .335 .0205 0, .356 .0172 0',
       gathers: 0,
       columns: 16,
       lines: 8,
