@@ -181,7 +181,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             // Gathered at the bangle, up into the cuff of her coat.
-            strip(cuff, '-.003 .0028, .006 .0062, .018 .0095, .034 .0125', { color: '#ffffff', wave: 0.003, count: 80 }),
+            strip(cuff, '-.003 .0028, .006 .0062, .018 .0095, .034 .0125', {
+              color: '#ffffff',
+              wave: 0.003,
+              count: 80,
+            }),
             piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
             charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
