@@ -55,11 +55,11 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
   const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
   const side = Math.sign(at[0])
-  const onTrunk = Math.max(smooth(0.035, -0.015, beyond), smooth(1.25, 1.275, at[1]))
+  // Behind, her shoulder itself doesn't lean: turned away from the player, it would be a dark patch above her arm.
+  const ahead = smooth(-0.02, 0.01, at[2])
+  const onTrunk = Math.max(smooth(0.015, -0.025, beyond), smooth(1.25, 1.275, at[1]) * ahead)
   const trunk = onTrunk * smooth(0.022, 0.05, Math.abs(at[0])) * high
-  const behind = mix(0.3, 0.47, smooth(-0.06, -0.015, beyond))
-  const least = mix(mix(behind, 0.17, smooth(-0.02, 0.01, at[2])), 0.46, smooth(0.3, 0.8, y))
-  return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
+  return unit([mix(x, side * Math.max(x * side, 0.18), trunk), y, z])
 }
 
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */

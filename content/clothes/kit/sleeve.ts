@@ -109,8 +109,11 @@ function roundly(
     const [a, b] = [at(i - 1), at(i)]
     const rise = row(b)[1]! - row(a)[1]!
     const slope = Math.atan2(rise, b - a)
-    // Where it is sewn on she bends her shoulder. A long one has few lines for all of her arm.
-    const near = 1 + (long ? 2.2 * Math.exp(-(((b - 0.015) / 0.04) ** 2)) : 0.6 * Math.exp(-((b / 0.03) ** 2)))
+    // Where it is sewn on she bends her shoulder. A long one has few lines for all of her arm, and over a bent elbow they
+    // must make a round corner.
+    const near = long
+      ? 1 + 2.2 * Math.exp(-(((b - 0.015) / 0.04) ** 2)) + 2.2 * Math.exp(-(((b - ELBOW) / 0.05) ** 2))
+      : 1 + 0.6 * Math.exp(-((b / 0.03) ** 2))
     marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
     before = slope
   }
@@ -178,7 +181,8 @@ export function sleeve(options: SleeveOptions): Surface {
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
   const tint = rgb(color)
   const across = drop ? evenlyRound(options) : (u: number) => u
-  const bends = !drop && to > ELBOW + 0.12
+  const long = to > ELBOW + 0.12
+  const bends = !drop && long
   const sewn = from < 0
   // The first ones lie close together: there she bends her shoulder.
   // With a row for each line, lines lie there.
@@ -213,7 +217,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
       const even = downAt(start, share)
       const angle = u * TURN
-      const down = bends ? towardsElbow(even) : even
+      const down = long ? towardsElbow(even) : even
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
       const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
@@ -364,7 +368,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 export const innerSleeves = (color: Color): Surface =>
   both(
     sleeve({
-      rows: '.165 .027 0, .205 .027 0, .3 .0242 0, .34 .0225 0',
+      rows: '.165 .027 0, .205 .027 0, .3 .0235 0, .335 .0205 0, .356 .0172 0',
       gathers: 0,
       columns: 16,
       lines: 8,

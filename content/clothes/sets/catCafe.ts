@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .0035', {
+        strip(on, '-.0115 -.0045, -.011 .0015, .01 .002, .022 .0035, .0225 -.0035', {
           repeat: 6,
           wave: 0.001,
           count: 24,

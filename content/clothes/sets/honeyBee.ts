@@ -121,8 +121,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.3)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(main)
-    // None at her wrist: half of it would look out of a long sleeve like the end of a tube.
     .band(0.02, 0.16, second)
+    // So near her hand that it is whole also below a long sleeve.
+    .band(0.62, 0.76, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     // Behind the fleece of her neckline.

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
+  onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -35,16 +35,14 @@ export const theme: Theme = {
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.215, 0.07), { high: 1.29 })
+  const top = bodice(below(1.215), { gap: snug })
   const inner = top
     .cloth()
     .ground(second, second)
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
-    // Its straps look like the jacket's lining, into which one sees beside her neck.
-    .band(0, 0.2, main)
 
-  const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5 })
+  const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 })
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)

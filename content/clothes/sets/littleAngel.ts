@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true, downArms: 0.024 })
+  const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true, downArms: 0 })
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
   // Drapes that cross before her chest: all white, it had no form.
   for (let i = 0; i < 3; i++)

@@ -99,11 +99,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.38, 0.74, 0.016, flame)
     .stamp(0.62, 0.74, 0.016, flame)
     .line(0.975, 0.012, accent)
-  const spike = (at: Spot, size: number) =>
+  const spike = (at: Spot, size: number, root = 0.008) =>
     rod(
       at,
-      `0 0 -.008, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
-      [size * 0.36, size * 0.24, 0.0006],
+      `0 0 ${-root}, 0 0 .001, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
+      // Broad at its root, from which it grows out of the cloth.
+      [size * 0.5, size * 0.42, size * 0.24, 0.0006],
       accent,
       10,
     )
@@ -191,7 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
-            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021)))),
+            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021, 0.018)))),
             ...[1, -1].map((side) =>
               rod(
                 spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),

@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .001, .12 .031 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
     gathers: 10,
     columns: 50,
-    lines: 12,
+    lines: 17,
     repeat: 3,
   })
   const spell = bell.cloth().ground(main).band(0.86, 1, second).line(0.97, 0.01, accent)

@@ -87,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: SLEEVES.kimono,
     gathers: 1,
     columns: 40,
-    lines: 15,
+    lines: 17,
     repeat: 1,
     dense: 1.5,
   })

@@ -106,7 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .043 .0015, .37 .052 .0015',
     gathers: 6,
     columns: 48,
-    lines: 12,
+    lines: 15,
     repeat: 1,
   })
   const gauze = veils

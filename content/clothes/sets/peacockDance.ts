@@ -5,7 +5,7 @@ import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
+  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -228,7 +228,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...drops,
-            piping(shifted(top.rim, 0.0012, 0.0008), 0.0028, metal),
+            piping(tucked(shifted(top.rim, 0.0012, 0.0008)), 0.0028, metal),
             belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,

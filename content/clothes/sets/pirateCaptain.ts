@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, edges,
-  fabric, jabot, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
+  fabric, jabot, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.004,
     grow: 0.004,
   })
-  const cuff = seam(bangle(0.344, 0.002).knots, 0.0035, { closed: false, ease: 1 })
+  const cuff = seam(bangle(0.344, 0.002).knots.slice(1), 0.0019, { ease: 1 })
   return {
     yifu: {
       parts: [
@@ -181,7 +181,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             // Gathered at the bangle, up into the cuff of her coat.
-            ruffle(cuff, 0.06, { color: '#ffffff', wave: 0.004, count: 50 }),
+            strip(cuff, '-.003 .0028, .006 .0062, .018 .0095, .034 .0125', {
+              color: '#ffffff',
+              wave: 0.003,
+              count: 80,
+            }),
             piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
             charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),

@@ -42,10 +42,11 @@ void main() {
       length(cross(normalize(inWorld * (mat3(boneMatZ) * along)), eye)),
       length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
     ));
-    // It begins softly beyond the shoulder, or that would be a patch with an edge.
+    // It begins softly at the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
-    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)) * (1.0 - 0.5 * elbow));
+    // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
+    vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -118,7 +119,7 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 0.5 * (1.0 - vRound) * (1.0 - vRound);
+      float ended = 0.9 * (1.0 - vRound) * (1.0 - vRound);
       float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
