@@ -23,6 +23,8 @@ interface Style {
   combed?: 'to one' | 'to two'
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
+  /** Cut in layers whose tips end on her neck. */
+  layered?: boolean
   /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
   parted?: boolean
   build(hair: HairBuilder): void
@@ -89,6 +91,7 @@ export const STYLES: Record<HairStyle, Style> = {
   pixie: {
     // Its colours do not run out: at the nape their end would look like skin.
     drop: 230,
+    layered: true,
     fringe: 'wisps',
     build(hair) {
       addLayers(hair, { spread: 2, twist: 10 })
@@ -212,8 +215,11 @@ export const STYLES: Record<HairStyle, Style> = {
       addGathered(hair, [158, -46])
       const path: Point3[] = [
         over(158, -44, 2),
-        [54, -70, -34],
-        [70, -94, 10],
+        // Out of its tie and down, then over her shoulder: straight ahead it would leave the tie by its side.
+        [42, -33, -85],
+        [54, -60, -64],
+        [66, -82, -28],
+        [71, -101, 14],
         [70, -142, 46],
         [66, -180, 61],
         // Over her hand when that is on her hip.
@@ -271,6 +277,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   short: {
     drop: 230,
+    layered: true,
     fringe: 'side',
     build: (hair) => addLayers(hair, { spread: 3, twist: 22 }),
   },
@@ -304,6 +311,9 @@ const underLoose = (azimuth: number) => {
   )
 }
 
+/** Between the tips of layers her neck is seen: the cap's edge would run under them like that of a bowl. */
+const underLayers = (azimuth: number) => underLoose(azimuth) + 16 * smooth(126, 150, Math.abs(azimuth))
+
 /** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
@@ -329,8 +339,9 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed, gathered, parted, falls } = STYLES[name]
-    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : falls ? underFall : underLoose, {
+    const { crown, combed, gathered, parted, falls, layered } = STYLES[name]
+    const loose = falls ? underFall : layered ? underLayers : underLoose
+    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
