@@ -39,8 +39,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       steps: 27,
       relief: [2, 3, 3.5, 3],
       // Long points at her nape would be fangs.
-      taper: layer ? 0.36 : 0.17,
-      late: layer ? 2 : 3,
+      taper: layer ? 0.36 : 0.2,
+      late: layer ? 2 : 5,
       endOf: (lock) => 1 - (layer ? 0.16 : 0.08) * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {

@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown } from './strays'
+import { addDown, addTendrils } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -348,6 +348,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
         : { crown, flat: fringe !== 'side' && !parted && !gathered, ...(parted && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
+    if (combed || gathered || parted) addTendrils(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)
