@@ -220,10 +220,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [54, -60, -64],
         [66, -82, -28],
         [71, -101, 14],
-        [70, -142, 46],
-        [66, -180, 61],
+        [70, -142, 38],
+        [66, -180, 49],
         // Over her hand when that is on her hip.
-        [63, -222, 69],
+        [63, -222, 56],
       ]
       addBraid(hair, 'braid', path, { size: 21, lobes: 9 })
     },
