@@ -89,7 +89,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Over her head to the height of her eyes, mm. */
   const head = 170
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? (long ? 52 : 30) : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -97,7 +97,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (bob ? 0 : cut ? 0.07 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -112,7 +112,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // A bob ends in one smooth edge: lock by lock it would be a saw.
     relief: bob ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4] : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
-    late: cut ? 1.7 : 2,
+    // Cut hair ends round: long points would be icicles.
+    late: cut ? 3.6 : 2,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),

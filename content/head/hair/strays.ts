@@ -44,6 +44,7 @@ export function addTendrils(hair: HairBuilder) {
   for (const side of [1, -1])
     hair.clump(
       TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
-      { width: 11, thick: 3, steps: 14, columns: 2, shape: leaf(0.5, 0.35, 1.6) },
+      // Dyed tips are for hair that hangs.
+      { width: 11, thick: 3, steps: 14, columns: 2, shape: leaf(0.5, 0.35, 1.6), picture: [0.32, 0.5] },
     )
 }
