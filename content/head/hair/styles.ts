@@ -133,9 +133,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [160, 134, -86],
         [176, 72, -80],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -60, -78],
-        [164, -160, -78],
-        [172, -270, -80],
+        [174, -50, -78],
+        [166, -130, -78],
+        // It ends behind her sleeve: longer, its tips would come out between her arm and her side.
+        [174, -212, -80],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
