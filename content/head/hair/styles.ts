@@ -217,10 +217,10 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(158, -44, 2),
         // Out of its tie and down, then over her shoulder: straight ahead it would leave the tie by its side.
-        [42, -33, -85],
-        [54, -60, -64],
-        [66, -82, -28],
-        [71, -101, 14],
+        [46, -30, -96],
+        [53, -66, -82],
+        [63, -96, -30],
+        [70, -112, 14],
         [70, -142, 38],
         [66, -180, 49],
         // Over her hand when that is on her hip.
