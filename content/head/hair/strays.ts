@@ -36,7 +36,7 @@ export function addDown(hair: HairBuilder) {
 
 /** A fine lock that has slipped out before each ear, from the hairline down to her jaw: azimuth, elevation, and height, mm. */
 const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
-  [78, -20, 0.3], [76, -25, 1.2], [72, -33, 3.2], [69, -42, 4.2], [69, -50, 4], [73, -57, 3],
+  [78, -19.5, -1], [76, -25, 1], [72, -33, 3.2], [69, -42, 4.2], [69, -50, 4], [73, -57, 3],
 ] // prettier-ignore
 
 /** Where all hair is drawn back its line would be that of a cap. */
@@ -45,6 +45,6 @@ export function addTendrils(hair: HairBuilder) {
     hair.clump(
       TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
       // Dyed tips are for hair that hangs.
-      { width: 11, thick: 3, steps: 14, columns: 2, shape: leaf(0.65, 0.3, 1.6), picture: [0.5, 0.6] },
+      { width: 11, thick: 3, steps: 14, columns: 2, shape: leaf(0.5, 0.3, 1.6), picture: [0.5, 0.6] },
     )
 }
