@@ -109,7 +109,7 @@ export function addFringe(hair: HairBuilder, kind: Fringe) {
   addLocks(hair, kind, true, pile)
   hair.beginFringe()
   const nets = addLocks(hair, kind, false, pile)
-  addLining(hair, FRINGES[kind] as Lock[], nets)
+  addLining(hair, FRINGES[kind] as Lock[], nets, kind === 'hime')
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -159,7 +159,7 @@ function undersideOf(nets: Point3[][][]): (x: number, y: number) => number {
  * Hair close under the fringe, where the locks hide it from the front: from the side one would look in between them and
  * her forehead, and the sky would shine through.
  */
-function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
+function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: boolean) {
   if (!locks.length) return
   const underside = undersideOf(nets)
   const discs = discsOf(locks)
@@ -171,12 +171,14 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
     while (y > 46 && covered((i - 32) * 2, y)) y -= 2
     return y
   })
-  const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
+  const endAt = (x: number) => 3 + ENDS + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
+  // A fringe that is cut to one edge hides it nearly down to there.
+  const edge = locks.at(-1)![0].at(-1)![1] + 4
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
     // At its sides it begins lower, or its corners would come through hair that is combed back there.
     const begin = top - 16 * smooth(16, 46, Math.abs(x))
-    const y = mix(begin, Math.min(begin, endAt(x) + ENDS), down)
+    const y = mix(begin, Math.min(begin, cut ? edge : endAt(x)), down)
     // Its corners sink into the hair beside it, where they would stick out behind the fringe.
     const inside = smooth(wide + 6, wide - 16, Math.abs(x))
     const [skin, low] = [before(x, y, -1), before(x, y, curveAt([8, 11, 9, 6, 3], (top - y) / 70) * inside)]

@@ -89,15 +89,15 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Over her head to the height of her eyes, mm. */
   const head = 170
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? (long ? 52 : 30) : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
-  const swings = long ? addLongChains(hair, outer, front) : addShortChains(hair)
+  const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair)
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (bob ? 0 : cut ? 0.07 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -112,7 +112,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // A bob ends in one smooth edge: lock by lock it would be a saw.
     relief: bob ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4] : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
-    late: cut ? 1.7 : 2,
+    // Cut hair ends round: long points would be icicles.
+    late: cut ? 3.6 : 2,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
@@ -195,7 +196,7 @@ function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
  * Chains in front and behind; in the back, neighbours share by azimuth, so that the mass does not split. They run where
  * the locks are that her arms meet first, or an arm would go through hair whose bones it does not touch.
  */
-function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth: number) => Swing {
+function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin, length: number): (azimuth: number) => Swing {
   const chain = (name: string, skin: Skin, across: number, heights: number[]) => {
     const line = Array.from({ length: 101 }, (_, i) => skin(across, i / 100))
     const at = (y: number) =>
@@ -210,7 +211,8 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth:
   }
   // Close together from her cheeks to her shoulders, where a lifted arm would swallow them.
   const short = [10, -40, -80, -140]
-  const long = [20, -50, -120, -210]
+  // Where hair ends at her shoulders they are closer together, or its tips would bend all at once.
+  const long = [20, -50, -120, -210].map((y) => (y < 0 ? y * mix(0.66, 1, smooth(180, 300, length)) : y))
   const front = { l: chain('fl', inFront, 1 / LOCKS, short), r: chain('fr', inFront, 1 - 1 / LOCKS, short) }
   const back = { l: chain('bl', outer, 4 / LOCKS, long), r: chain('br', outer, 1 - 4 / LOCKS, long) }
   const middle = chain('bm', outer, 0.5, long)

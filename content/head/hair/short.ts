@@ -38,8 +38,10 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       locks: LOCKS,
       steps: 27,
       relief: [2, 3, 3.5, 3],
-      taper: 0.36,
-      endOf: (lock) => 1 - (layer ? 0.16 : 0.05) * scatter(lock, layer),
+      // Long points at her nape would be fangs.
+      taper: layer ? 0.36 : 0.2,
+      late: layer ? 2 : 5,
+      endOf: (lock) => 1 - (layer ? 0.16 : 0.08) * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {
         const nape = layer ? 0 : smooth(3, 6, Math.min(lock, LOCKS - 1 - lock)) * smooth(0.5, 0.95, down)

@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown } from './strays'
+import { addDown, addTendrils } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -23,6 +23,8 @@ interface Style {
   combed?: 'to one' | 'to two'
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
+  /** Cut in layers whose tips end on her neck. */
+  layered?: boolean
   /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
   parted?: boolean
   build(hair: HairBuilder): void
@@ -89,6 +91,7 @@ export const STYLES: Record<HairStyle, Style> = {
   pixie: {
     // Its colours do not run out: at the nape their end would look like skin.
     drop: 230,
+    layered: true,
     fringe: 'wisps',
     build(hair) {
       addLayers(hair, { spread: 2, twist: 10 })
@@ -130,9 +133,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [160, 134, -86],
         [176, 72, -80],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -60, -78],
-        [164, -160, -78],
-        [172, -270, -80],
+        [174, -50, -78],
+        [166, -130, -78],
+        // It ends behind her sleeve: longer, its tips would come out between her arm and her side.
+        [174, -212, -80],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
@@ -212,12 +216,15 @@ export const STYLES: Record<HairStyle, Style> = {
       addGathered(hair, [158, -46])
       const path: Point3[] = [
         over(158, -44, 2),
-        [54, -70, -34],
-        [70, -94, 10],
-        [70, -142, 46],
-        [66, -180, 61],
+        // Out of its tie and down, then over her shoulder: straight ahead it would leave the tie by its side.
+        [46, -30, -96],
+        [53, -66, -82],
+        [63, -96, -30],
+        [70, -112, 14],
+        [70, -142, 38],
+        [66, -180, 49],
         // Over her hand when that is on her hip.
-        [63, -222, 69],
+        [63, -222, 56],
       ]
       addBraid(hair, 'braid', path, { size: 21, lobes: 9 })
     },
@@ -271,6 +278,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   short: {
     drop: 230,
+    layered: true,
     fringe: 'side',
     build: (hair) => addLayers(hair, { spread: 3, twist: 22 }),
   },
@@ -304,6 +312,9 @@ const underLoose = (azimuth: number) => {
   )
 }
 
+/** Between the tips of layers her neck is seen: the cap's edge would run under them like that of a bowl. */
+const underLayers = (azimuth: number) => underLoose(azimuth) + 16 * smooth(126, 150, Math.abs(azimuth))
+
 /** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
@@ -329,14 +340,16 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed, gathered, parted, falls } = STYLES[name]
-    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : falls ? underFall : underLoose, {
+    const { crown, combed, gathered, parted, falls, layered } = STYLES[name]
+    const loose = falls ? underFall : layered ? underLayers : underLoose
+    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
         : { crown, flat: fringe !== 'side' && !parted && !gathered, ...(parted && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
+    if (combed || gathered || parted) addTendrils(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

@@ -249,8 +249,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   const low = combedSkin((across) => {
     const azimuth = mix(267, 93, across)
     const away = 180 - Math.abs(180 - azimuth)
+    // Higher still than where one layer runs on both sides: between these two one would look in from behind.
+    const root = plainLine(away) + behindEar(away) + 14 * smooth(118, 96, away)
     return {
-      ways: combedUp([azimuth, plainLine(away) + behindEar(away)], to),
+      ways: combedUp([azimuth, root], to),
       heights: [rootHeight(away), 5, 6, 5.5, 4],
     }
   })

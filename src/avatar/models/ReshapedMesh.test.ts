@@ -44,3 +44,18 @@ it('a ponytail is tied below the rim of a hat: it keeps its thickness, and its t
   expect(places[6]! - places[3]!).toBeCloseTo(0.02, 2)
   expect(places.slice(9)).toEqual(loose.slice(9))
 })
+
+it('hair that is combed to a tail still ends at its tie when a hat has moved that, and stays at the hairline', () => {
+  const rows = Array.from({ length: ROWS }, (_, row) => (row < ROWS / 2 ? FREE : 110))
+  const hat = btoa(rows.map((limit) => String.fromCharCode(limit).repeat(COLUMNS)).join(''))
+  const tie: [number, number, number] = [0.09, 0.06, 0]
+  const hairline = [0, -0.06, -0.085]
+  // A tail of three points, then a strand from the hairline to the tie.
+  const places = Float32Array.from([...tie, 0.16, 0.04, 0, 0.17, -0.3, 0, ...hairline, 0.05, 0.03, -0.08, ...tie])
+  const room = { middle: [0, 0, 0] as [number, number, number], skull: everywhere(100), hat }
+  pressHair(places, room, [0, 1, 2, 3, 4, 5], [{ start: 0, end: 3, tie }])
+  const [tied, end] = [places.slice(0, 3), places.slice(15)]
+  expect(tied[1]).toBeLessThan(0.01)
+  expect(Math.hypot(...tied.map((v, k) => v - end[k]!))).toBeLessThan(0.015)
+  expect(places.slice(9, 12)).toEqual(Float32Array.from(hairline))
+})

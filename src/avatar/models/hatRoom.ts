@@ -46,7 +46,11 @@ const DROOP = 0.65
 /** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
 const KNOT = 0.025
 /** Hair lies so much higher there than round its own tie, mm: it would swallow the knot. */
-const FULLER = 16
+const FULLER = 8
+/** Hair is combed to the tie where that has gone; from this angle on round it, all stays in its place. */
+const COMBED = 0.95
+/** Where the tie goes far, more of the hair goes with it, or it would fold; as a share of the way. */
+const UNFOLDED = 1.8
 
 /**
  * Hair as it lies under a hat: what would grow through it is pressed between hat and skull, and tails are tied below it.
@@ -107,6 +111,7 @@ function tieBelow(
   tails: readonly HairTail[],
 ): Set<number> {
   const hanging = new Set<number>()
+  const moves: TieMove[] = []
   for (const { start, end, tie } of tails) {
     const tail = new Set<number>()
     for (let i = start; i < end; i++) tail.add(corners[i]! * 3)
@@ -119,6 +124,7 @@ function tieBelow(
     let low = old
     while (low > LOWEST && between(outer, column, rowOf(low)) - skullAt(low) < TAIL) low -= 0.05
     if (low === old) continue
+    moves.push({ tie: [x / far, y / far, z / far], ahead: [x / wide, z / wide], angle: old - low })
     const reach = far + (skullAt(low) - skullAt(old) + FULLER) / 1000
     const out = (Math.cos(low) * reach) / wide - 1
     const down = Math.sin(low) * reach - y
@@ -138,7 +144,56 @@ function tieBelow(
       places[i + 2]! += z * further
     }
   }
+  if (moves.length) combDown(places, middle, inner, corners, hanging, moves)
   return hanging
+}
+
+/** How a tie moves down her head: from where, towards which side, and how far, as an angle. */
+interface TieMove {
+  tie: [x: number, y: number, z: number]
+  ahead: [x: number, z: number]
+  angle: number
+}
+
+/** Takes the hair round ties along with them, over her head: its strands would run to where no tie is. */
+function combDown(
+  places: Float32Array,
+  middle: HatRoom['middle'],
+  inner: Uint8Array,
+  corners: ArrayLike<number>,
+  hanging: ReadonlySet<number>,
+  moves: readonly TieMove[],
+) {
+  const skullAt = (x: number, y: number, z: number, far: number) =>
+    between(inner, columnOf(x, z), rowOf(Math.asin(y / far)))
+  const isDone = new Uint8Array(places.length)
+  for (let corner = 0; corner < corners.length; corner++) {
+    const i = corners[corner]! * 3
+    if (isDone[i] || hanging.has(i)) continue
+    isDone[i] = 1
+    const [x, y, z] = [places[i]! - middle[0], places[i + 1]! - middle[1], places[i + 2]! - middle[2]]
+    const far = Math.hypot(x, y, z)
+    let [dx, dy, dz] = [0, 0, 0]
+    for (const { tie, ahead, angle } of moves) {
+      const apart = Math.acos(MathUtil.clamp((x * tie[0] + y * tie[1] + z * tie[2]) / far, -1, 1))
+      const near = 1 - MathUtil.clamp01(apart / Math.max(COMBED, angle * UNFOLDED))
+      if (!near) continue
+      const turn = angle * near * near * (3 - 2 * near)
+      const [sin, cos] = [Math.sin(turn), Math.cos(turn)]
+      const out = x * ahead[0] + z * ahead[1]
+      const further = out * (cos - 1) + y * sin
+      dx += ahead[0] * further
+      dy += y * (cos - 1) - out * sin
+      dz += ahead[1] * further
+    }
+    if (!dx && !dy && !dz) continue
+    const [nx, ny, nz] = [x + dx, y + dy, z + dz]
+    const now = Math.hypot(nx, ny, nz)
+    const scale = (far + (skullAt(nx, ny, nz, now) - skullAt(x, y, z, far)) / 1000) / now
+    places[i] = middle[0] + nx * scale
+    places[i + 1] = middle[1] + ny * scale
+    places[i + 2] = middle[2] + nz * scale
+  }
 }
 
 /** Seen from the middle of her head: where it is, in metres, and how far from there and from her skull, mm. */
