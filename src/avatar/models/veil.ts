@@ -3,7 +3,7 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
-const HAIR = 0.18
+const HAIR = 0.17
 /** It falls no closer than so much. */
 const CLOSER = 0.07
 /** Down to here it lies on her head, and from there on it hangs, metres above the head socket. */
