@@ -14,7 +14,8 @@ const SIDES = [
  */
 export class FarEarring extends Component3D {
   static on(earrings: Object3D): void {
-    if (findChild(earrings, SIDES[0][0]) && !getComponent(earrings, FarEarring)) addComponent(earrings, new FarEarring())
+    if (findChild(earrings, SIDES[0][0]) && !getComponent(earrings, FarEarring))
+      addComponent(earrings, new FarEarring())
   }
 
   override onLateUpdate(): void {

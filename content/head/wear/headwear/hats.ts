@@ -69,7 +69,7 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([56, -3, 60, -6, 62.5, -4, 64, 2, 65, 9]),
+          pairs([59, -4, 61, -6, 63, -4, 64.3, 2, 65, 9]),
           second,
           { sides: 60, smoothly: false },
         )
@@ -80,7 +80,7 @@ export const HATS = {
         // Its ribbon is tied behind, on the band.
         s.at([0, 9, -64], () => s.on(FLAT, () => bow(s, accent, deep)), { spin: 180, lean: 14, size: 0.62 })
       },
-      { tilt: -4, lean: -11, y: 127, size: 1.46 },
+      { tilt: -4, lean: -11, y: 131, size: 1.48 },
     )
   },
   witchhat(s, theme) {
