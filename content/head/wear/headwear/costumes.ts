@@ -208,9 +208,10 @@ export const COSTUMES = {
       (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
-    s.on(perch(0, 58, HAIR + 8), () =>
+    // On the frill's foot: from the side it would hover before it.
+    s.on(perch(0, 57, HAIR + 3), () =>
       // Upright: lying on the top of her head, the heart would look like lips from in front.
-      s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),
+      s.at([0, 1, 2], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 26 }),
     )
   },
   band(s, theme) {
