@@ -34,7 +34,7 @@ export const theme: Theme = {
 }
 
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
-const NECKLINE: Cut = ([, y, z]) => 1.32 - 0.2 * z - y
+const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
 /** A roll that is sewn on there. */
 const COLLAR = '-.0035 -.003, -.0031 .002, -.0011 .0046, .0025 .0056, .0061 .0046, .0081 .002, .0075 -.003'
 
