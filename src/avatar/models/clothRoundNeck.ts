@@ -128,7 +128,7 @@ function measure(dress: Object3D, skin: Surface) {
     const isBelow = () => out(level) < most - BULGE && out(level + 1) > out(level)
     while (level < LEVELS - 2 && !isBelow() && out(level + 2) - out(level) < SPREAD && out(level) > most - OVERHANG)
       most = Math.max(most, out(++level))
-    return HIGH - (isBelow() ? level - 0.4 : level + 0.5) * LEVEL
+    return HIGH - (isBelow() ? level - 0.9 : level + 0.5) * LEVEL
   })
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */

@@ -38,7 +38,7 @@ const EDGE = 0.0015
 const SUNK = 0.0045
 const DIVE = 0.007
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
-const SLIM = 0.35
+const SLIM = 0.52
 const HIDDEN = 0.3
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
 const SPLINTER = 0.002
