@@ -310,7 +310,7 @@ const flat =
       columns,
       rows,
       (u, v, e) => {
-        const [x, y, z] = onHead(COLUMNS[Math.round(u * columns)]!, ROWS[Math.round(v * rows)]!, e)
+        const [x, y, z] = onHead(COLUMNS[Math.round(u * columns)]!, ROWS[Math.round(v * rows)]!)
         // Quads on the border of the picture end with it.
         const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
         const [px, py] = move(cx, cy, e)
