@@ -49,7 +49,7 @@ const placeOnEar = (u: number, ring: number): Point2 => {
 }
 
 /** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
-const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 3)))
+const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 6)))
 
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
@@ -58,7 +58,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // tip, or it would end like a box beside her face.
   const tip = smooth(14, 22, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
-  const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
+  const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
   const off = ring === EAR_RINGS ? 0 : 6.5 * behind * bow(up)
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
@@ -78,7 +78,7 @@ export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
   if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
-  return unit(blend(calm(earPoint(side, u, ring)), [side * 0.78, 0.25 + 0.02 * up, 0.58], free))
+  return unit(blend(calm(earPoint(side, u, ring)), [side * 0.86, 0.25 + 0.02 * up, 0.43], free))
 }
 export const earOnSkin = (u: number, ring: number): Point2 => {
   if (ring < EAR_RINGS) return onPicture(placeOnEar(u, ring))

@@ -9,7 +9,7 @@ import type { Expression } from './expressions'
 import { LASH_HEIGHTS, LID_ROWS, UPPER, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
-import { isParting, jawDrop, lipPoint } from './mouth'
+import { isParting, jawDrop, lipPoint, partedBy, partedSkin } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
 import {
@@ -28,7 +28,7 @@ import {
   toSocket,
 } from './shape'
 import { EYEBALL, INSIDE } from './skin'
-import { bell, blend, clamp, mix, smooth, unit } from './vector'
+import { blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 const placeIn =
@@ -117,9 +117,8 @@ function onHead(angle: number, t: number, expression?: Expression): Point3 {
   const [x, y, z] = t > JAW_EDGE ? lip(angle, intoNeck(t)) : ring(t, angle)
   // The lip's end stays where it is, or under an opening mouth one would look in.
   const drop = t > JAW_EDGE ? 0 : jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
-  // Behind an opening mouth the skin of her closed lips draws back, or it would show between them.
-  const back = isParting(expression) && z > 0 ? 5 * bell(x, y, 0, -58, 8.5, 6) : 0
-  return [x, y - drop, z > 0 ? z - back + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
+  const [up, back] = z > 50 ? partedSkin(x, y, expression) : [0, 0]
+  return [x, y - drop + up, z > 0 ? z - back + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
 }
 
 /** On the edge of the face all runs straight between the wider lines behind it: neither gap nor step of shade opens there. */
@@ -199,7 +198,15 @@ function ear(g: FaceBuilder, side: number) {
 }
 
 /** Lips that part, and what lies between them, stand a little further out than closed ones. */
-const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
+const parted = (expression?: Expression) => (isParting(expression) ? 0.3 : 0)
+/** Between her lips it lies so much deeper, mm. */
+const HOLLOW = 0.6
+
+/** A point of a lip on the skin, which parts with it. */
+function onLips(x: number, height: number, upper: boolean, expression?: Expression): Point3 {
+  const [px, py] = lipPoint(x, height, upper, expression)
+  return [px, py, front(px, py - partedBy(px, upper, expression))]
+}
 
 /**
  * Dark, teeth and tongue: folded to nothing under her skin until the lips part, deepest at the corners, or a smile would end in
@@ -217,9 +224,9 @@ function insideOfMouth(g: FaceBuilder) {
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
       const below = mix(0.1, 1.6, smooth(6, 10, Math.abs(x)))
-      const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
-      const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
+      const [upper, lower] = [onLips(x, 0, true, e), onLips(x, -under, false, e)]
+      const [px, py, z] = blend(upper, lower, v)
+      return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -385,8 +392,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         heights.length - 1,
         (u, v, e) => {
           const row = Math.round(v * (heights.length - 1))
-          const [x, y] = lipPoint((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
-          return [x, y, front(x, y) + LIP_THICKNESS[row]! + parted(e)]
+          const [x, y, z] = onLips((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
+          return [x, y, z + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.

@@ -1,5 +1,5 @@
 import type { Expression } from './expressions'
-import { clamp } from './vector'
+import { clamp, smooth } from './vector'
 import type { Point2 } from './vector'
 
 export const MOUTH_Y = -54.5
@@ -31,14 +31,36 @@ const MOUTHS: Partial<Record<Expression, MouthShape>> = {
   mouthO: { wide: 0.64, corner: -2.4, open: 7.5, lift: 2 },
 }
 
+const shapeOf = (name?: Expression): MouthShape => (name && MOUTHS[name]) ?? {}
+
 /** Where a point of the upper or lower lip goes that lies `height` mm above the line between them. */
 export function lipPoint(x: number, height: number, upper: boolean, name?: Expression): Point2 {
-  const y = mouthLine(x) + height
-  const shape = name && MOUTHS[name]
-  if (!shape) return [x, y]
-  const { wide = 1, corner = 0, open = 0, lift = 0 } = shape
-  const middle = clamp(1 - (x / 10) ** 2) ** 0.65
-  return [x * wide, y + corner * (Math.abs(x) / 12) ** 1.8 + (upper ? lift : -open) * middle]
+  const { wide = 1, corner = 0 } = shapeOf(name)
+  const y = mouthLine(x) + height + corner * (Math.abs(x) / 12) ** 1.8
+  return [x * wide, y + partedBy(x * wide, upper, name)]
+}
+
+/** How far a mouth opens at a place, as a share of its middle. */
+const opening = (x: number, { wide = 1 }: MouthShape) => clamp(1 - (x / wide / 10) ** 2) ** 0.65
+
+/** How far a lip rises there from where it lies in a closed mouth. */
+export function partedBy(x: number, upper: boolean, name?: Expression): number {
+  const shape = shapeOf(name)
+  const { open = 0, lift = 0 } = shape
+  return (upper ? lift : -open) * opening(x, shape)
+}
+
+/** So far behind them, mm. */
+const DEEP = 1.5
+/** The skin under her lips parts with them, or they would stand before it from the side; what joins both lies behind. */
+export function partedSkin(x: number, y: number, name?: Expression): [up: number, back: number] {
+  if (!isParting(name)) return [0, 0]
+  const shape = shapeOf(name)
+  const { wide = 1, corner = 0 } = shape
+  const height = y - mouthLine(x / wide) - corner * (Math.abs(x / wide) / 12) ** 1.8
+  const isUpper = height > -1
+  const near = isUpper ? smooth(14, 5, height) : smooth(-26, -5.5, height)
+  return [partedBy(x, isUpper, name) * near, DEEP * smooth(1.9, 0.9, Math.abs(height)) * clamp(2 * opening(x, shape))]
 }
 
 /** The chin follows an open mouth a little. */

@@ -52,7 +52,8 @@ function drawVeil(g: SKRSContext2D) {
   g.globalAlpha = 1
   g.fillRect(sx, sy + 4, HALF, 10)
   g.lineWidth = 9
-  g.strokeStyle = '#ffffff'
+  // Rosy, or it would be lost on a white gown.
+  g.strokeStyle = '#f3cfe0'
   g.beginPath()
   g.ellipse(sx + HALF / 2, sy + 36, HALF / 2 - 4, 60, 0, 0, Math.PI)
   g.stroke()
@@ -179,6 +180,10 @@ export function makeVeil(): Mesh {
   geometry.setAttribute('uv', new Float32BufferAttribute(uvs, 2))
   geometry.setIndex(index)
   geometry.computeVertexNormals()
+  // What is laid on the tulle is lit alike, or each arch of lace would have a grey of its own.
+  const { position, normal } = geometry.attributes
+  for (let i = (COLUMNS + 1) * (ROWS + 1); i < position!.count; i++)
+    normal!.setXYZ(i, ...unit([position!.getX(i), 0.06, position!.getZ(i)]))
   const map = picture(SIZE, SIZE, drawVeil)
   const mesh = new Mesh(geometry, toon({ name: 'veil', map, transparent: true, double: true, shadowIntensity: 0.3 }))
   mesh.name = 'veil'

@@ -19,12 +19,14 @@ import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
 import { layOnHair, roomForHair } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
+import { FarEarring } from '../models/FarEarring'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
 import { layOverDress } from '../models/overDress'
+import { hangVeil } from '../models/veil'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
@@ -164,6 +166,7 @@ export abstract class DressedDoll extends MovingDoll {
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const hairMesh = models.find(({ renderer }) => renderer?.userData.surface)?.renderer ?? undefined
+    for (const { node } of this.modelsOf(PartType.HEADWEAR)) hangVeil(node, hairMesh)
     const longHair = hairMesh?.userData.coversBack ? hairMesh : undefined
     const [dress] = this.modelsOf(PartType.DRESS)
     let room: HairRoom | undefined
@@ -186,6 +189,7 @@ export abstract class DressedDoll extends MovingDoll {
     for (const { node } of this.modelsOf(PartType.JEWELS)) {
       layOnDress(node, dress?.node, bare)
       layOnSleeves(node, dress?.node)
+      FarEarring.on(node)
     }
   }
 

@@ -56,6 +56,7 @@ const RING_FRONT = 1.265
 const RING_LEVELS = 4
 const SPREAD = 0.0025
 const OVERHANG = 0.0035
+const BULGE = 0.0008
 /** How far out cloth reaches is noted in levels of so many metres. */
 const LEVEL = 0.004
 const LEVELS = Math.ceil((HIGH - LOW) / LEVEL)
@@ -119,11 +120,15 @@ function measure(dress: Object3D, skin: Surface) {
   const levelOf = (height: number) => (HIGH - height) / LEVEL - 0.5
   const ringEnd = edge.map((height, part) => {
     const out = (level: number) => outer[level * PARTS + part]!
-    let level = Math.round(levelOf(height)) + RING_LEVELS
-    let most = out(level)
-    while (level < LEVELS - 2 && out(level + 2) - out(level) < SPREAD && out(level) > most - OVERHANG)
+    const top = Math.round(levelOf(height))
+    let level = top + RING_LEVELS
+    let most = 0
+    for (let i = top; i <= level; i++) most = Math.max(most, out(i))
+    /** Below its bulge it ends where cloth comes out again. */
+    const isBelow = () => out(level) < most - BULGE && out(level + 1) > out(level)
+    while (level < LEVELS - 2 && !isBelow() && out(level + 2) - out(level) < SPREAD && out(level) > most - OVERHANG)
       most = Math.max(most, out(++level))
-    return HIGH - (level + 0.5) * LEVEL
+    return HIGH - (isBelow() ? level - 0.9 : level + 0.5) * LEVEL
   })
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */

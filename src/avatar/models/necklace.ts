@@ -35,10 +35,10 @@ const BELOW_RING = 0.012
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
 const EDGE = 0.0015
-const SUNK = 0.001
+const SUNK = 0.0045
 const DIVE = 0.007
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
-const SLIM = 0.35
+const SLIM = 0.52
 const HIDDEN = 0.3
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
 const SPLINTER = 0.002

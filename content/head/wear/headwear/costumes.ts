@@ -3,7 +3,7 @@ import { RADIANS, before, over } from '../../hair/skull'
 import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import type { Sculptor } from '../Sculptor'
+import type { Sculptor, Tint } from '../Sculptor'
 import { bow, drawCharm, flower, jewel, pinCharm } from '../charms'
 import { HAIR, HAIR_BALL, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
@@ -16,8 +16,10 @@ function ears(
   outline: Point2[],
   fur: string,
   inner: string,
-  { azimuth = 38, elevation = 56, size = 1, lean = 0, deep = 3 } = {},
+  { azimuth = 38, elevation = 56, size = 1, lean = 0, deep = 3, tip = fur } = {},
 ) {
+  /** Its tip is a quarter round its outline, counted from one side in front and from the other behind. */
+  const isTip = (u: number, v: number) => smooth(0.16, 0.05, Math.abs(Math.abs(u - 0.5) - 0.25)) * smooth(0.35, 0.75, v)
   for (const side of SIDES) {
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
@@ -26,7 +28,10 @@ function ears(
       s.at(
         [0, 0, 0],
         () => {
-          s.puff(rooted, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
+          s.puff(rooted, 7, (u, v) => between(fur, tip, isTip(u, v)).map((c) => c * mix(1, 0.9, v)) as Tint, {
+            middle: [0, 16],
+            columns: 24,
+          })
           s.puff(
             // It ends in a round over the hair: cut off by it, the ear would look like a block.
             turned.map(([x, y]): Point2 => [x * 0.62, y > 0 ? y * 0.72 + 5 : y * 0.5 + 3]),
@@ -64,7 +69,13 @@ export const COSTUMES = {
     )
   },
   foxears: (s, { palette }) => {
-    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
+    ears(s, FOX_EAR, '#f08a3c', palette.main, {
+      azimuth: 44,
+      elevation: 52,
+      size: 1.25,
+      deep: 5,
+      tip: '#6b3a2a',
+    })
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [
@@ -197,9 +208,10 @@ export const COSTUMES = {
       (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
-    s.on(perch(0, 58, HAIR + 8), () =>
+    // On the frill's foot: from the side it would hover before it.
+    s.on(perch(0, 57, HAIR + 3), () =>
       // Upright: lying on the top of her head, the heart would look like lips from in front.
-      s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),
+      s.at([0, 1, 2], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 26 }),
     )
   },
   band(s, theme) {

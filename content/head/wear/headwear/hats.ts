@@ -1,3 +1,4 @@
+import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
@@ -23,6 +24,9 @@ const seam = (
     color,
     { smoothly: false, wave, squash },
   )
+
+/** From the side a bow would be a ball. */
+const FLAT = new Matrix4().makeScale(1, 1, 0.45)
 
 /** Hats of all trades. */
 export const HATS = {
@@ -59,33 +63,24 @@ export const HATS = {
     )
   },
   sailorhat(s, theme) {
-    const { main, second, accent } = theme.palette
+    const { main, second, accent, deep } = theme.palette
     hat(
       s,
       () => {
         s.lathe(
-          // Closed below, or one would see into it where it stands off.
-          pairs([0, -3, 46, -5, 57, -6, 61, -2, 64, 4, 65, 9]),
+          // Its edge turns in to the hair.
+          pairs([59, -4, 61, -6, 63, -4, 64.3, 2, 65, 9]),
           second,
           { sides: 60, smoothly: false },
         )
         // Its band runs on in the brim's own round.
         s.lathe(pairs([65, 9, 65.4, 14, 64.6, 18.4, 62.6, 20.4, 59, 20]), main, { sides: 60, smoothly: false })
-        s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 40 })
+        s.lathe(pairs([60, 12, 59, 26, 44, 38, 20, 43, 0, 44]), second, { sides: 40 })
         s.at([0, 10, 65.6], () => pinCharm(s, theme.motif, theme.palette), { size: 0.95 })
-        for (const [turn, x] of [
-          [-10, 0],
-          [16, 9],
-        ])
-          s.at(
-            [x! - 10, 4, -66],
-            () =>
-              s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
-            { turn: turn!, lean: 32 },
-          )
-        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15))
+        // Its ribbon is tied behind, on the band.
+        s.at([0, 9, -64], () => s.on(FLAT, () => bow(s, accent, deep)), { spin: 180, lean: 14, size: 0.62 })
       },
-      { tilt: -4, lean: -8, y: 151, size: 1.3 },
+      { tilt: -4, lean: -11, y: 131, size: 1.48 },
     )
   },
   witchhat(s, theme) {
@@ -208,25 +203,24 @@ export const HATS = {
     hat(
       s,
       () => {
+        // A band round her head, over which the beret falls, lowest on one side.
+        const fall = (u: number, v: number) =>
+          -11 * (0.5 - 0.5 * Math.cos((u + 0.18) * Math.PI * 2)) ** 2 * smooth(0.25, 0.42, v) * smooth(0.95, 0.55, v)
+        s.lathe(pairs([86, -30, 91, -27, 92, -20, 93, -14]), () => shade(deep, 0.9), { sides: 40, smoothly: false })
         s.lathe(
-          pairs([84, -8, 103, 0, 111.5, 15, 105, 35, 64, 51, 0, 54]),
-          (_, v) => between(deep, main, smooth(0.32, 0.6, v)),
-          { sides: 60, rows: 18 },
+          pairs([90, -16, 101, -16, 111, -7, 114, 7, 107, 27, 68, 46, 0, 52]),
+          (_, v) => between(deep, main, smooth(0.2, 0.5, v)),
+          { sides: 60, rows: 18, wave: fall },
         )
-        // Its lining, seen between rim and hair.
-        s.lathe(pairs([83.4, -7, 101, 1, 108.6, 15, 102, 33, 62, 48, 0, 51]), () => shade(deep, 0.85), {
-          sides: 40,
-          smoothly: false,
-        })
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
           tip: true,
         })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
-        s.at([-78.6, 22, 81.6], () => pinCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
+        s.at([-79.6, 16, 82.6], () => pinCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
       },
-      { tilt: 12, lean: -6, y: 134 },
+      { tilt: 7, lean: -9, y: 136 },
     )
   },
   graduate(s, theme) {
