@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows,
     depth: 0.012,
     columns: 100,
-    lines: 14,
+    lines: 20,
     repeat: 5,
   })
   const black = inner

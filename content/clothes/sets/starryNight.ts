@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 24,
     depth: 0.015,
     columns: 120,
-    lines: 13,
+    lines: 19,
     repeat: 6,
   })
   const dawn = inner
