@@ -415,8 +415,8 @@ export const bowTails = (
     const tail = sash(on, {
       color,
       // One over the other.
-      width: width * 0.5,
-      widen: 3.4,
+      width: width * 0.68,
+      widen: 2.5,
       lift: side > 0 ? 0.0155 : 0.012,
       from: [Math.PI + side * 0.05, 0],
       to: [Math.PI + side * 0.24, long],
