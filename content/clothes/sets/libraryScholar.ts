@@ -7,7 +7,7 @@ import {
   MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip001',
