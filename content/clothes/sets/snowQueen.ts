@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
     })
   })
-  const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002, gap: 0.0055, edgeGap: 0.0045 })
+  const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
   return {
     yifu: {
       parts: [
