@@ -194,7 +194,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
-    const hipped = smooth(0, 0.35, 1 - led - freed)
+    const hipped = smooth(0, 0.8, 1 - led - freed)
     const byChain = freed * (1 - both * hipped)
     // Her legs lead it as far in front as at its sides, or all stripes there would have a kink below the hips.
     const still = led
