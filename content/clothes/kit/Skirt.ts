@@ -149,7 +149,6 @@ export class Skirt {
     this.#lines = this.#over
       ? this.#linesOver(this.#over)
       : Array.from({ length: lines + 1 }, (_, i) => line(i / lines))
-    ;(globalThis as any).skirts?.push(Object.assign(this, { lines: this.#lines }))
     const last = this.#lines.length - 1
     this.surface = grid(
       columns,
