@@ -42,7 +42,7 @@ export default {
       const toFloor = piece === 'yifu' && reachesFloor(garment.covers)
       files[model(`${id}_${piece}`)] = await writeModel(root, {
         ...options,
-        ...(toFloor && { data: { ...options.data, toFloor } }),
+        ...(toFloor && { data: { ...options.data, toFloor, ...(!garment.chains && { trousers: true }) } }),
         pictures: ({ userData }) => ({ quality: 78, alphaQuality: userData.fades ? 100 : 60 }),
       })
       files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment), SAVED)

@@ -28,10 +28,9 @@ describe('hanging cloth', () => {
         const weights = weigh(angle, options.top - options.long * depth)
         expect(Object.values(weights).reduce((a, b) => a + b, 0)).toBeCloseTo(1)
         expect(Object.keys(weights).filter((bone) => !known.has(bone))).toEqual([])
+        // A graphics card moves a place by its four heaviest bones: a fifth would tear the cloth where it gives way.
+        expect(Object.keys(weights).length).toBeLessThanOrEqual(4)
       }
-      // A graphics card moves a place by its four heaviest bones: a fifth would tear the hem where it gives way.
-      const hem = Object.values(weigh(angle, options.top - options.long))
-      expect(hem.filter((share) => share > 0.01).length).toBeLessThanOrEqual(4)
     }
   })
 })

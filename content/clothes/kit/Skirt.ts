@@ -1,6 +1,6 @@
 import { add3, clamp, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
-import { GOWN, hang, KNEE } from './bones'
+import { hang } from './bones'
 import type { Chain, Hang } from './bones'
 import { Cloth } from './Cloth'
 import type { Area } from './Cloth'
@@ -58,14 +58,19 @@ export interface SkirtOptions {
 const BEND = 3
 /** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
 const CREASE = 0.35
-/** How much closer a gown's lines lie at her knees: pleats had a kink where they lay far apart. */
-const KNEES = 2
+const LEGS = ['Bip001_L_Thigh', 'Bip001_R_Thigh', 'Bip001_L_Calf', 'Bip001_R_Calf']
+/** How much closer they lie where her legs take the cloth over: far apart, her lifted knee showed as a corner. */
+const LED = 2.4
 
 /**
  * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
  * line of points.
  */
-function lengthwise(row: (share: number) => number[], outline: (share: number) => number, top: number) {
+function lengthwise(
+  row: (share: number) => number[],
+  outline: (share: number) => number,
+  carried: (share: number) => Weights,
+) {
   const count = 64
   const lengths = [0]
   const marks = [0]
@@ -76,8 +81,9 @@ function lengthwise(row: (share: number) => number[], outline: (share: number) =
     const slope = Math.atan2(outline(i / count) - outline((i - 1) / count), down)
     lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, down))
     const turned = i > 1 ? BEND * Math.min(CREASE, Math.abs(slope - before)) : 0
-    const atKnees = row(1)[2]! > GOWN ? KNEES * smooth(0.17, 0.05, Math.abs(top - below[2]! - KNEE)) : 0
-    marks.push(marks[i - 1]! + turned + (atKnees * (lengths[i]! - lengths[i - 1]!)) / row(1)[2]!)
+    const [held, next] = [carried((i - 1) / count), carried(i / count)]
+    const led = LEGS.reduce((sum, bone) => sum + Math.abs((next[bone] ?? 0) - (held[bone] ?? 0)), 0)
+    marks.push(marks[i - 1]! + turned + (LED * led) / 2)
     before = slope
   }
   const long = lengths[count]!
@@ -134,7 +140,11 @@ export class Skirt {
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
-    const { long, even, line, lengthAt } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share), top)
+    const { long, even, line, lengthAt } = lengthwise(
+      this.#row,
+      (share) => this.#round(Math.PI / 2, share),
+      (share) => this.#hang.wanted(0.6, top - this.#row(share)[2]!),
+    )
     const across = options.woven ? this.#across(columns) : undefined
     this.#lines = this.#over
       ? this.#linesOver(this.#over)
@@ -404,8 +414,8 @@ export const bowTails = (
     const tail = sash(on, {
       color,
       // One over the other.
-      width: width * 0.5,
-      widen: 3.4,
+      width: width * 0.68,
+      widen: 2.5,
       lift: side > 0 ? 0.0155 : 0.012,
       from: [Math.PI + side * 0.05, 0],
       to: [Math.PI + side * 0.24, long],

@@ -26,6 +26,8 @@ export interface Chain {
 
 /** How cloth hangs: which bones carry a place, and the chains for that. */
 export interface Hang {
+  /** What should carry a place, by however many bones. */
+  wanted: (angle: number, y: number) => Weights
   weigh: (angle: number, y: number) => Weights
   chains: Chain[]
 }
@@ -97,6 +99,34 @@ const eased = (share: number) => {
 }
 const ROUND = 0.35
 
+/** Metres by which two bones may draw a place at a height apart. */
+function apart(a: string, b: string, y: number): number {
+  const swinging = [a, b].filter((bone) => bone.startsWith('qunbai')).length
+  if (swinging === 2) return 0.04
+  if (swinging) return [a, b].includes('Bip001_Pelvis') ? 0.08 : 0.3
+  return a.slice(0, 9) === b.slice(0, 9) ? 0.05 + Math.abs(y - KNEE) : 0.3
+}
+
+/**
+ * Graphics cards know four bones for a place. The others' shares go to the bones that move most like them: left out,
+ * they would be missing from one line of points to the next, and stripes had a step there.
+ */
+function fourBones(weights: Weights, y: number): Weights {
+  const left = Object.entries(weights).filter(([, share]) => share > 0.002)
+  while (left.length > 4) {
+    let [least, from, to] = [Infinity, 0, 0]
+    left.forEach(([a, share], i) =>
+      left.forEach(([b], k) => {
+        const cost = share * apart(a, b, y)
+        if (i !== k && cost < least) [least, from, to] = [cost, i, k]
+      }),
+    )
+    left[to]![1] += left[from]![1]
+    left.splice(from, 1)
+  }
+  return Object.fromEntries(left)
+}
+
 /** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */
 const JOINTS = [0.12, 0.85] as const
 
@@ -130,7 +160,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** Share of the way down from which cloth swings freely. */
   const free = long > 0.45 ? 0.55 : 0.85
-  const weigh = (around: number, y: number): Weights => {
+  const wanted = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
     const angle = turned > TURN - 1e-6 ? 0 : turned
@@ -164,7 +194,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
-    const hipped = smooth(0, 0.35, 1 - led - freed)
+    const hipped = smooth(0, 0.8, 1 - led - freed)
     const byChain = freed * (1 - both * hipped)
     // Her legs lead it as far in front as at its sides, or all stripes there would have a kink below the hips.
     const still = led
@@ -172,7 +202,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
       : waist
     return mixWeights(still, chain, byChain)
   }
-  return { weigh, chains }
+  return { wanted, weigh: (angle, y) => fourBones(wanted(angle, y), y), chains }
 }
 
 /** Places of the spheres down the left leg. */

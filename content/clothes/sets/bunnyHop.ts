@@ -125,6 +125,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   const fluffy = new Cloth(SOCK(0.34).area).ground('#ffffff', pale)
   for (let i = 0; i < 4; i++) fluffy.line(0.08 + i * 0.1, 0.014, i % 2 ? '#ffc2dc' : main)
+  // Tufts all over a ball, one turned on from the other.
+  const behind = spot([0, 0.91, -0.117], [0, 0, -1], { Bip001_Pelvis: 1 })
+  const pompom = Array.from({ length: 34 }, (_, i) => {
+    const [out, angle] = [1 - (i + 0.5) / 22, i * 2.4]
+    const across = Math.sqrt(1 - out * out)
+    return lump(shift(behind, [Math.sin(angle) * across * 0.021, Math.cos(angle) * across * 0.021, out * 0.02]), {
+      size: [0.0165, 0.0165, 0.0165],
+      color: '#ffffff',
+      sides: 9,
+    })
+  })
   return {
     yifu: {
       parts: [
@@ -147,11 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: '#ffffff',
               back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 0 }),
             }),
-            lump(spot([0, 0.91, -0.117], [0, 0, -1], { Bip001_Pelvis: 1 }), {
-              size: [0.036, 0.034, 0.03],
-              color: '#ffffff',
-              sides: 22,
-            }),
+            ...pompom,
           ),
           SOLID,
         ],

@@ -146,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
               color: deep,
             }),
-            charm(onLeg(0.076, Math.PI, 0.006), 'butterfly', palette, 1.3),
+            charm(onLeg(0.076, 0.5, 0.0045), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,
         ],

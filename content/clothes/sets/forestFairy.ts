@@ -150,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ]
   const ties = [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.028, to: 0.325, turns: 1.75 * way, start: i ? 0.75 : 0.25, gap: 0.0028 + i * 0.0006 }),
+      wound({ from: 0.016, to: 0.325, turns: 1.75 * way, start: i ? 0.75 : 0.25, gap: 0.0028 + i * 0.0006 }),
       '-.004 .0008, .004 .0008',
       { color: deep },
     ),

@@ -7,7 +7,7 @@ import {
   MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip001',
@@ -95,9 +95,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(1, metal, 0.02, 0.98)
   // Embroidered in gold alone: white pages looked like patches from within.
   const golden = { ...palette, accent: metal, pale: main }
-  wool
-    .print('book', golden, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
-    .stamp(0.5, 0.22, 0.038, (g) => MOTIFS.book(g, golden))
+  const book = (g: Brush) => MOTIFS.book(g, golden)
+  for (let i = 0; i < 5; i++) wool.stamp((i + 0.5) / 5, 0.86, 0.022, book)
+  wool.stamp(0.5, 0.22, 0.038, book)
   const mantle = roundCollar({
     color: main,
     edge: metal,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sewnOn, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 26,
     depth: 0.012,
     columns: 104,
-    lines: 14,
+    lines: 19,
     repeat: 5,
     from: 0,
     shade: 1.2,
@@ -83,13 +83,29 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.65))
     .folds(5, '#e4d8f4', 0.16)
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
+  const veil = new Skirt({
+    on: gown,
+    top: 1.106,
+    rows: '0 .001 0, .12 .014 .09, .4 .054 .32, 1 .155 .66',
+    gap: 0.0125,
+    folds: 0,
+    columns: 44,
+    repeat: 1,
+    between: [1.1, 5.183],
+    // Up to her waist at both sides: free corners would stand off there.
+    round: (angle) => 0.03 + 0.97 * Math.max(0, Math.cos((angle - Math.PI) * 0.769)) ** 0.6,
+  })
+  const gauze = veil
+    .cloth(420)
+    .ground(alpha('#ffffff', 0.75), alpha(pale, 0.5), alpha(blend(accent, '#ffffff', 0.55), 0.5))
+    .line(0.985, 0.012, alpha(metal, 0.95))
   const r = random(7)
   const clouds = Array.from({ length: 30 }, (_, i) => {
     const size = 0.042 + r() * 0.02
     const place = gown.at((i / 30) * Math.PI * 2, 0.965 - (i % 2) * 0.03, 0.004)
     const color = i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff'
     const on = onSkirt(place, 0)
-    return sewnOn(on, lump(on, { size: [size, size * 0.78, size * 0.6], color, sides: 14 }))
+    return sewnOn(on, lump(on, { size: [size, size * 0.78, size * 0.6], color, sides: 18 }))
   })
   const flutter = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .05 .005, .082 .065 .007',
@@ -103,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
   const ties = [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.028, to: 0.27, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
+      wound({ from: 0.016, to: 0.27, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
       '-.003 .0008, .003 .0008',
       { color: metal },
     ),
@@ -117,6 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(drape, pale)],
         [join(gown.surface), fabric(silk, pale)],
+        [veil.surface, sheer(gauze.texture()), 3],
         [
           flutter.surface,
           fabric(
@@ -132,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0026, metal),
-            belt(1.103, [top.surface, gown.surface], { color: metal, edge: pale, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,

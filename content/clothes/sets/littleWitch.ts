@@ -42,7 +42,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   /** Sixteen round flaps, like the edge of a bat's wing. */
   const flaps = (high: number) => (angle: number, share: number) =>
     -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8))
-  const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0.2 }
+  // Evenly: each flap is the crest of a fold, and what is printed there keeps its shape.
+  const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0 }
   const low = new Skirt({
     ...shared,
     name: 'witch',

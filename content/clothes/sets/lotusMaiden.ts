@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   innerSleeves, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
+  pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -49,10 +49,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.168,
     gap: 0.0085,
     rows: '0 0 0, .05 .007 .05, .15 .004 .17, .25 .023 .27, .55 .082 .61, 1 .2 1.125',
-    folds: 16,
-    depth: 0.008,
+    folds: 24,
+    depth: 0.0095,
     columns: 144,
-    lines: 15,
+    lines: 20,
     repeat: 3,
     from: 0,
     squash: 0.92,
@@ -122,6 +122,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             innerSleeves('#ffffff'),
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
+            ...[0.1, -0.13].map((angle, i) =>
+              sash(skirt.taut, {
+                from: [angle * 0.3, 0.015],
+                to: [angle * 1.6, 0.25 + i * 0.05],
+                width: 0.016,
+                color: second,
+                lift: [0.004, 0.002],
+                rows: 14,
+              }),
+            ),
             charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),
           ),
           SOLID,

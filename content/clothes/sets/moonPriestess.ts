@@ -77,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.013,
     columns: 126,
-    lines: 13,
+    lines: 19,
     repeat: 3,
   })
   const night = gown

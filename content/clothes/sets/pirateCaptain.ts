@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     depth: 0.014,
     columns: 84,
-    lines: 11,
+    lines: 17,
     repeat: 1,
     hem: (angle, share) => 0.16 * share * smooth(-0.2, 0.75, Math.cos(angle)),
   })

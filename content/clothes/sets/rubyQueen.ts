@@ -51,15 +51,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows,
     depth: 0.012,
     columns: 100,
-    lines: 14,
+    lines: 20,
     repeat: 5,
   })
-  const black = inner
-    .cloth()
-    .ground(second, second)
-    .folds(3, second, 0.3)
-    .pattern(heart, { rows: 6, from: 0.12, to: 0.86, size: 0.0135, gap: 0.085 })
-    .border(0.95, 0.03, main, metal)
+  const black = inner.cloth().ground(second, second).folds(3, second, 0.3).border(0.95, 0.03, main, metal)
+  // By turns one and two, all within what the robe leaves open.
+  for (let row = 0; row < 6; row++)
+    for (const x of row % 2 ? [-0.1, 0.1] : [0]) black.stamp(x, 0.12 + row * 0.15, 0.0135, heart)
   const robe = new Skirt({
     ...base,
     on: inner,

@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             fleece(edges(shirt)[0]!, 0.0125),
-            ...cuffs.map((rim) => fleece(rim, 0.0125, { color: '#e0dcf2', dents: 0.42 })),
+            ...cuffs.map((rim) => fleece(rim, 0.0115)),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
             ),

@@ -63,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     depth: 0.013,
     jitter: 0.1,
     columns: 128,
-    lines: 14,
+    lines: 20,
     repeat: 4,
   })
   const frost = gown

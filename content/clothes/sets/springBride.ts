@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     depth: 0.011,
     jitter: 0.15,
     columns: 126,
-    lines: 13,
+    lines: 19,
     repeat: 9,
     hem: train,
   })

@@ -56,7 +56,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 24,
     depth: 0.015,
     columns: 120,
-    lines: 13,
+    lines: 19,
     repeat: 6,
   })
   const dawn = inner
@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let k = -2; k <= 2; k++)
       night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, (g) => star(g, accent, 5, 0.48))
   }
-  night.line(0.99, 0.022, metal)
+  night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 
   const cut =
     '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0026, .105 .0405 .0018, .13 .0435 .0018'

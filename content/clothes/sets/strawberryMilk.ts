@@ -49,7 +49,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.014,
     columns: 108,
-    lines: 8,
+    lines: 7,
     repeat: 9,
   })
   const lace = lower.cloth(1200).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)

@@ -201,8 +201,10 @@ export abstract class DressedDoll extends MovingDoll {
       if (mesh instanceof BonedMesh && shaftStart !== undefined)
         mesh.drawn = { start: 0, count: isLong ? shaftStart : Infinity }
     }
+    // Trousers end above them: pushed back there, a lifted foot came through its shoe.
+    const isGown = isLong && !models.some(({ node }) => node.userData.trousers)
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
-      if (mesh instanceof BonedMesh) mesh.underGown = isLong
+      if (mesh instanceof BonedMesh) mesh.underGown = isGown
   }
 
   /** Her own nails, and the places that painted ones hang from: both are longer than a glove is thick. */
