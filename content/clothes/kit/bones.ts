@@ -45,6 +45,9 @@ const THIGH = 0.06
 const LIFT = 0.82
 /** A little more, where a thigh could be seen coming through: under a gown it is hidden. */
 const SEEN_LIFT = 0.92
+/** In a gown that ends below this height she takes small steps. */
+const TO_FLOOR = 0.3
+const SMALL_LIFT = 0.45
 
 /** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
 function pushed(top: number, long: number, out: number) {
@@ -52,7 +55,8 @@ function pushed(top: number, long: number, out: number) {
   const [away, down] = [0.08 + (out * (top - y)) / long, JOINT - y]
   const free = Math.atan2(away, down) - THIGH / Math.hypot(away, down)
   // Its chains take over so much that only about the square of this reaches the hem.
-  return Math.sqrt(2.3 * clamp(1 - free / (long > GOWN ? LIFT : SEEN_LIFT)))
+  const lift = top - long < TO_FLOOR ? SMALL_LIFT : long > GOWN ? LIFT : SEEN_LIFT
+  return Math.sqrt(2.3 * clamp(1 - free / lift))
 }
 
 /** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */

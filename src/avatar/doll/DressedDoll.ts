@@ -184,7 +184,6 @@ export abstract class DressedDoll extends MovingDoll {
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
-    SmallSteps.of(this.baseBody!.node).gowned = !!dress?.node.userData.toFloor
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {
       layOnDress(node, dress?.node, bare)
@@ -205,6 +204,7 @@ export abstract class DressedDoll extends MovingDoll {
     const isGown = isLong && !models.some(({ node }) => node.userData.trousers)
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
       if (mesh instanceof BonedMesh) mesh.underGown = isGown
+    if (this.baseBody) SmallSteps.of(this.baseBody.node).gowned = isGown
   }
 
   /** Her own nails, and the places that painted ones hang from: both are longer than a glove is thick. */

@@ -3,27 +3,32 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { findChild } from '../../engine/3d/nodes'
 
-const SIDES = [
-  ['ershi_l_1', 1],
-  ['ershi_r_1', -1],
-] as const
-
 /**
  * Seen from behind, hair hides her farther ear, and what hangs from it would hover beside her neck: it is left out there.
  * Cameras stand before a room, at the end of its z axis.
  */
 export class FarEarring extends Component3D {
+  private left: Object3D
+  private right: Object3D
+
   static on(earrings: Object3D): void {
-    if (findChild(earrings, SIDES[0][0]) && !getComponent(earrings, FarEarring))
-      addComponent(earrings, new FarEarring())
+    const [left, right] = ['l', 'r'].map((side) => findChild(earrings, `ershi_${side}_1`))
+    if (left && right && !getComponent(earrings, FarEarring)) addComponent(earrings, new FarEarring(left, right))
+  }
+
+  constructor(left: Object3D, right: Object3D) {
+    super()
+    this.left = left
+    this.right = right
   }
 
   override onLateUpdate(): void {
     const { elements } = this.owner.matrixWorld
-    const [aside, ahead] = [elements[2]!, elements[10]!]
-    for (const [name, side] of SIDES) {
-      const far = MathUtil.clamp01((-side * aside - 0.15) / 0.2) * MathUtil.clamp01((-ahead - 0.05) / 0.2)
-      findChild(this.owner, name)?.scale.setScalar(Math.max(0.001, 1 - far))
-    }
+    const [aside, behind] = [elements[2]!, MathUtil.clamp01((-elements[10]! - 0.05) / 0.2)]
+    this.left.scale.setScalar(seen(-aside, behind))
+    this.right.scale.setScalar(seen(aside, behind))
   }
 }
+
+/** Never quite nothing, or it would lose its turn. */
+const seen = (far: number, behind: number) => Math.max(0.001, 1 - behind * MathUtil.clamp01((far - 0.15) / 0.2))
