@@ -7,6 +7,7 @@ import { icon } from '../model'
 import { photograph } from '../model/photo/photograph'
 import type { CameraPlace } from '../model/photo/photograph'
 import { theme, themesOf, type HairColor } from '../themes'
+import { line, path, rasterize, svgDocument } from '../ui/draw/svg'
 import type { Files, Recipe } from '../workshop/recipe'
 import { MODELS, modelsOn } from './drawnDoll'
 import { dressed } from './dressed'
@@ -17,11 +18,21 @@ const WIDTH = 984
 const HEIGHT = 1240
 const SAVED_WIDTH = 540
 const CAMERA: CameraPlace = { at: [0, 1.52, 3], look: [0, 1.45, 0], fov: 15.4 }
-/** Rows of the picture between which her hairline runs. */
-const PARTING = 455
-const TEMPLES = 650
-/** Her combed head is round down to here; its half width and its height above. */
-const ROUND = { row: 530, half: 158, high: 165, power: 2.15 }
+/**
+ * Her own short hair, from the middle of the picture's upper edge: from a parting at the side over her forehead, and
+ * behind her ears. It ends above the fringe of every wig.
+ */
+const PARTING = 'M-45 474Q-44 410 -26 352'
+const OWN_HAIR =
+  'M-45 474C-10 504 28 504 62 514C98 526 120 550 130 582C136 602 139 622 141 644C145 630 146 616 151 606' +
+  'C160 596 190 592 230 594V0H-230V594C-190 592 -160 596 -151 606C-146 616 -145 630 -141 644' +
+  'C-139 622 -136 602 -130 582C-122 552 -106 530 -88 516C-66 502 -54 492 -45 474Z'
+const STRANDS =
+  'M-36 420Q40 452 96 530M-32 396Q70 420 132 566M-28 376Q100 400 150 560M-44 452Q10 484 70 508' +
+  'M-50 432Q-86 470 -112 530M-46 404Q-104 436 -138 566M-40 380Q-130 410 -154 560'
+const SHINE = 'M6 410Q72 424 112 476M-72 416Q-104 434 -122 476'
+/** Her head is round down to here; its half width and its height above. */
+const ROUND = { row: 530, half: 165, high: 172, power: 2.15 }
 const INK = [0x6b, 0x23, 0x57]
 
 /** In the order in which they are laid on each other. */
@@ -37,18 +48,21 @@ function show(doll: Object3D, isShown: (piece: number) => boolean): Object3D {
 const nearness = (doll: Object3D) =>
   photograph(doll, CAMERA, { width: HEIGHT, samples: 1, onlyDepth: true }).depth.slice()
 
-/** Under the wig her own hair is combed flat, in the wig's colour: a bare skull would frighten. */
-function combBack(picture: Buffer, hairColor: HairColor): void {
-  const [root, main] = HAIR_COLORS[hairColor].map((hex) => [1, 3, 5].map((i) => parseInt(hex.slice(i, i + 2), 16)))
-  for (let y = 0; y < TEMPLES; y++) {
-    for (let x = 0; x < HEIGHT; x++) {
-      const aside = Math.abs(x - HEIGHT / 2)
-      const above = PARTING + (TEMPLES - PARTING) * (aside / 150) ** 1.7 - y
-      if (above < 0) continue
-      const light = 0.6 + 0.3 * Math.sin(above / 5) * Math.sin(above / 13)
-      const hair = root!.map((dark, k) => dark + (main![k]! - dark) * light)
-      picture.set([...(above < 3 || aside < 1.5 ? INK : hair), 255], (y * HEIGHT + x) * 4)
-    }
+/** Under the wig she has short hair in the wig's colour: a bare skull would frighten. */
+function addOwnHair(picture: Buffer, hairColor: HairColor): void {
+  const [root, main, tip] = HAIR_COLORS[hairColor]
+  const ink = `rgb(${INK.join()})`
+  const round = 'stroke-linecap="round"'
+  const hair =
+    path(OWN_HAIR, main, `stroke="${ink}" stroke-width="5" stroke-linejoin="round"`) +
+    line(STRANDS, root, 6, `${round} opacity=".5"`) +
+    line(SHINE, tip, 13, `${round} opacity=".6"`) +
+    line(PARTING, ink, 3.5, round)
+  const { data } = rasterize(svgDocument(HEIGHT, HEIGHT, hair, HEIGHT / 2))
+  for (let i = 0; i < data.length; i += 4) {
+    const share = data[i + 3]! / 255
+    for (let k = 0; k < 3; k++) picture[i + k]! += (data[i + k]! - picture[i + k]!) * share
+    picture[i + 3] = Math.max(picture[i + 3]!, data[i + 3]!)
   }
 }
 
@@ -77,7 +91,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   const look = { depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: null, gloss: 0, soft: 0, shadow: 0 }
   const whole = show(doll, (other) => other <= piece)
   const { data } = icon(whole, { ...look, size: HEIGHT, samples: 1, rim: 0, camera: { ...CAMERA, size: 0.8 } })
-  if (piece === 0) combBack(data, hairColor)
+  if (piece === 0) addOwnHair(data, hairColor)
   const seen = new Uint8Array(own.length)
   for (let i = 0; i < seen.length; i++) if (own[i]! > below[i]!) seen[i] = 255
   if (piece === 0) roundOff(seen)

@@ -24,7 +24,7 @@ const POSES: Pose[] = [
   pose(stance.left, { arms: arm.hip, head: [-4, 8, 6] }),
   pose(stance.right, { right: arm.behind, left: arm.chin, head: [0, 6, -9] }),
   pose(stance.neat, { arms: arm.fists, head: [-3, 0, 7] }),
-  pose(stance.left, { right: arm.mouth, left: arm.behind, head: [-2, -6, 10], chest: [4, -6, -4] }),
+  pose(stance.left, { right: arm.heart, left: arm.behind, head: [-2, -6, 10], chest: [4, -6, -4] }),
   pose(stance.right, { left: arm.wave, right: arm.skirt, head: [-2, 0, -8] }),
   pose(stance.shy, { arms: arm.pray, head: [2, 0, 9] }),
   pose(stance.left, { left: arm.hip, right: arm.finger, head: [-3, 5, 7] }),

@@ -77,7 +77,7 @@ function dance(...beats: Beat[]): Dance {
 
 // prettier-ignore
 const modern = [
-  dance(['out', wave, hip], ['close*', up, hip], ['back', hip], ['home', hip, up], ['dip', guard], ['hop', high], ['sway', hip]),
+  dance(['out*', wave, hip], ['close', up, hip], ['back', hip], ['home', hip, up], ['dip', guard], ['hop', high], ['sway', hip]),
   dance(['point*', low, disco], ['cross', hip, low], ['point', low, disco], ['point~', low, disco], ['cross~', hip, low], ['turn', guard], ['land', hip, disco]),
   dance(['dip', guard], ['astride', wide], ['hop', guard], ['star*', up], ['knee', guard], ['knee~', guard], ['point', up, hip]),
   dance(['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['whirl', guard], ['about', guard], ['heel*', offer, up]),

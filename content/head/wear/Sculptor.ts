@@ -309,6 +309,8 @@ export class Sculptor {
         return [Math.cos(a) * r, Math.sin(a) * r * squash, Math.sin(b) * thick]
       },
       paint,
+      // A thin ring looks away from its middle hardly more than towards it.
+      [0, 0, 0],
     )
   }
 

@@ -27,8 +27,8 @@ export function drapes(light: string, deep: string): string {
   return many(12, (i) => box(i * 64, 0, 65, 1252, 0, fold))
 }
 
-/** Swags with gold edges and tassels along the top, down to `y`. */
-export function valance(y: number, light: string, deep: string): string {
+/** Swags with gold edges along the top, down to `y`, and tassels between those of them that are told. */
+export function valance(y: number, light: string, deep: string, tassels = [0, 1, 2, 3]): string {
   const swag = (depth: number) => `M-96 ${y - 70}Q0 ${y - 70 + depth} 96 ${y - 70}`
   // Neighbours overlap, or a hairline would shine through between them.
   const cloth = `M-97 0V${y - 70}H-96Q0 ${y + 70} 96 ${y - 70}H97V0Z`
@@ -38,7 +38,7 @@ export function valance(y: number, light: string, deep: string): string {
     line(swag(140), honey[2], 8)
   const tassel =
     line('M0 0V34', honey[2], 4) + path('M-5 36H5L11 68H-11Z', GOLD) + circle(0, 36, 8, GOLD) + circle(0, 0, 12, GOLD)
-  return many(5, (i) => place(i * 192, 0, one)) + many(4, (i) => place(i * 192 + 96, y - 70, tassel))
+  return many(5, (i) => place(i * 192, 0, one)) + tassels.map((i) => place(i * 192 + 96, y - 70, tassel)).join('')
 }
 
 /** The cone of a spotlight, from its lamp downwards and turned by so many degrees. */

@@ -21,7 +21,8 @@ export function magicCircle(radius: number, color: string, width = 3): string {
     ring(radius * 1.04) +
     blossom(0, 0, radius / 110, color) +
     around(8, () => line(heartPetal(radius, 0.84), color, width * 0.8)) +
-    around(12, (i) =>
+    // Each beyond a petal, where no line of a grid of nine touches it.
+    around(8, (i) =>
       i % 2 ? path(heartPath(0, -radius * 1.17, size), color) : blossom(0, -radius * 1.17, size / 14, color),
     )
   )

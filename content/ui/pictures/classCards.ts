@@ -41,7 +41,9 @@ const masterOf = (doll: Character, i: number): Character => ({
   wear: doll.wear,
 })
 
-const WAND = 'M10 34L32 -14'
+/** From below her hand into the sign. */
+const WAND = 'M-3 41L28 -5'
+const fist = (skin: string) => dot(3, 32, 4.6, INK) + dot(3, 32, 3.2, skin)
 
 /** The cards of the matching lesson. */
 export default Object.fromEntries(
@@ -49,7 +51,7 @@ export default Object.fromEntries(
     const doll = asStudent(DOLLS[contract]!)
     const stand = dot(0, 64, 36, '#F9669D', 1, 8) + dot(0, 62, 33, '#FFFFFF', 1, 6)
     const shine = glowSpot(30, -12, 40, 40, '#FFFFFF', 1)
-    const wand = stroke(WAND, INK, 6) + stroke(WAND, '#FFD75A', 3) + icon(sign, 30, -12, 52)
+    const wand = stroke(WAND, INK, 6) + stroke(WAND, '#FFD75A', 3) + icon(sign, 32, -13, 46) + fist(doll.skin)
     const magic =
       glowSpot(0, 0, 62, 62, '#FFFFFF', 0.95) +
       icon(sign, 0, 0, 84) +
@@ -59,7 +61,7 @@ export default Object.fromEntries(
       [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 63, still(doll), 0, 0.4))],
       [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.52, 0.52))],
       [matchingCard('magic', i), card('#B897F7', '#7E57D1', magic)],
-      [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', shine + put(-20, 82, still(doll), 0, 0.45) + wand)],
+      [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', shine + put(-13, 78, still(doll), 0, 0.42) + wand)],
     ]
   }),
 ) satisfies Singles

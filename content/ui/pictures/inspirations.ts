@@ -1,6 +1,6 @@
 import type { Style } from '../../tables/styles'
 import { around, castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
-import { box, circle, ellipse, fade, group, line, path, place, starPath } from '../draw/svg'
+import { box, circle, clip, ellipse, fade, group, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -160,12 +160,13 @@ const scenes: Record<Style, string[]> = {
   ],
 }
 
+/** Its corners are round like those of the frame in which it hangs. */
 const scene = (body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale: 1.5,
   quality: 66,
-  body: body.join(''),
+  body: group(`clip-path="${clip(box(0, 0, WIDTH, HEIGHT, 10, '#000'))}"`, ...body),
 })
 
 /** Yellow light alone turns grey before violet. */

@@ -121,6 +121,9 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
     const [votes, most] = [mItem.getItemCount(VOTES), refill.getMaxCount(VOTES)]
     this.likeCount.text = `${mgrI18n.getText('panelSzz.1')}   ${votes}/${most}`
     this.likeTime.text = votes >= most ? '' : Tools.formatTime(refill.getNextTime(VOTES) - Timer.time)
+    // The time has a place of its own, which the words share while there is none.
+    const start = this.likeTime.x - this.likeTime.width / 2 - this.likeCount.width / 2
+    this.likeCount.x = votes >= most ? start + this.likeTime.width / 2 : start
     const forFilm = !votes && mgrAdv.getActive(ADVERT)
     this.nodeBtn.visible = votes > 0 || forFilm
     this.adv1.visible = this.adv2.visible = this.adv3.visible = forFilm && !mgrSzz.canLottery()

@@ -4,10 +4,20 @@ import { mgrCat } from '../../data/activities/mgrCat'
 import { ItemId } from '../../data/ids/ItemId'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { AttrUpRow } from '../../data/tables/items'
+import type { Text } from '../../engine/2d/Text'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { withScene } from '../../ui/views/withScene'
+
+/** Two texts that meet in the scene, moved so that both together stand in the middle of their strip. */
+function centre(left: Text, right: Text): void {
+  const start = left.x + left.width / 2 - left.textWidth
+  const end = right.x - right.width / 2 + right.textWidth
+  const shift = (left.parent!.width - start - end) / 2
+  left.x += shift
+  right.x += shift
+}
 
 /** What the cat's next level brings and costs. */
 export class PanelCatLvup extends withScene(PanelBase, 'res/ui/PanelCatLvup.json', {
@@ -35,6 +45,8 @@ export class PanelCatLvup extends withScene(PanelBase, 'res/ui/PanelCatLvup.json
     this.labelCurRl.text = `${mgrI18n.getText('panelCatLvup.5')}: ${now.catCoinMax} →`
     this.descLabel2.text = String(next.catCoinMax)
     this.costCount.text = String(now.reqCnt2)
+    centre(this.labelCoin, this.descLabel1)
+    centre(this.labelCurRl, this.descLabel2)
   }
 
   on_click_buttonLvup(): void {

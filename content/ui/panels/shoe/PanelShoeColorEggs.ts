@@ -42,6 +42,6 @@ export default panel([
       }),
     ],
   ),
-  letteredRibbon('cc_spriteTitle', 'pnl_shoe_color_eggs_01.png', 400, { top: 18, x: 16 }),
+  letteredRibbon('cc_spriteTitle', 'pnl_shoe_color_eggs_01.png', 400, { top: 18 }),
   backButton({ left: 14, top: 22 }),
 ])
