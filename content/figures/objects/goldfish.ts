@@ -1,4 +1,4 @@
-import { curve, dot, fade, fill, glowSpot, mix, piece, put, stroke, tones } from '../drawing/pen'
+import { curve, dot, fade, fill, mix, piece, put, stroke, tones } from '../drawing/pen'
 import { FigureDrawing, at } from '../FigureDrawing'
 import type { Weigh } from '../Layer'
 import { hum } from '../motion/keys'
@@ -87,7 +87,7 @@ export function goldfish(color = '#FF8A3D', veil = '#FFF1E2'): FigureDrawing {
   SPINE.forEach(([name, x], i) => figure.bone(name, SPINE[i - 1]?.[0] ?? 'root', x, 0))
   figure.bone('finL', 's2', 24, -22).bone('finR', 's2', 24, 22).bone('shade', 'root', 8, 26)
 
-  figure.layer('shade', 'shade', glowSpot(-8, 0, 78, 24, '#2B5A96', 0.3), at(8, 26))
+  figure.layer('shade', 'shade', dot(-8, 0, 58, '#2B5A96', 0.13, 19), at(8, 26))
   figure.layer('tail', 's5', tail(color, veil), at(), { weigh: along, cells: [9, 4] })
   figure.layer('finL', 'finL', fin(-1, color, veil), at(24, -22))
   figure.layer('finR', 'finR', fin(1, color, veil), at(24, 22))

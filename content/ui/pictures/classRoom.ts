@@ -125,13 +125,14 @@ export default {
       ),
       -3,
     ),
-    times(3, (i) => put(612 + i * 26, 1090 - i * 8, pencil(CANDY[i]!), 24 + i * 7)),
+    // Right of them a student stands on the desk while her homework is marked.
+    times(3, (i) => put(380 + i * 8, 1166 + i * 27, pencil(CANDY[i]!), 78 + i * 6)),
     put(170, 1086, icon('lipstick', 0, 0, 110), -24),
     put(300, 1120, icon('eyeshadow', 0, 0, 110), 8),
     put(700, 130, icon('eyeshadow', 0, 0, 110), 16),
     put(50, 170, icon('brush', 0, 0, 110), -10),
     put(130, 1180, star(16)),
-    put(430, 1190, flower(18, '#FFA3C6')),
+    put(690, 1170, flower(18, '#FFA3C6')),
     put(300, 60, flower(16, '#FFFFFF')),
   ),
   /** The stage of the assembly hall, for praise. */

@@ -13,12 +13,15 @@ const SIZE = 0.68
 
 const anywhere = (): Point => ({ x: MathUtil.random(-AREA.x, AREA.x), y: MathUtil.random(-AREA.y, AREA.y) })
 
-/** A fish in the pond. The deeper it swims the fainter it is, and the longer the net must hold it. */
+/**
+ * A fish in the pond. The deeper it swims the fainter it is, and the longer the net must hold it. Even the deepest has a
+ * solid body, since fish swim over one another.
+ */
 export class FishSprite extends Node {
   readonly isBlack: boolean
   isCaught = false
-  private baseAlpha = MathUtil.random(2, 6) / 10
-  readonly catchTime = MathUtil.lerpFromInverseLerp(0.2, 0.1, 0.2, 0.6, this.baseAlpha)
+  private baseAlpha = MathUtil.random(10, 14) / 20
+  readonly catchTime = MathUtil.lerpFromInverseLerp(0.2, 0.1, 0.5, 0.7, this.baseAlpha)
   /** Seconds for which the net has held it without a break. */
   private curTime = 0
   private view: Spine
@@ -56,7 +59,7 @@ export class FishSprite extends Node {
     this.curTime = seconds ? Math.min(this.catchTime, this.curTime + seconds) : 0
     const alpha = MathUtil.lerp(this.baseAlpha, 1, this.curTime / this.catchTime)
     this.alpha = alpha
-    this.scale(0.9 + (0.3 * (alpha - 0.2)) / 0.8)
+    this.scale(0.9 + (0.3 * (alpha - 0.5)) / 0.5)
     return this.curTime >= this.catchTime
   }
 

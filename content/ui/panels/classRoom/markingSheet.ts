@@ -85,6 +85,7 @@ export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'g
       ...homework.work,
       ...THREE.map((t) => marks(homework, t)),
     ]),
+    image('pnl_class_room/shadow', { x: 184, y: 502, width: 126, height: 30 }),
     holder('cc_nodeSpine', { x: 180, y: 502, scaleX: 1.08, scaleY: 1.08 }),
     group({ name: 'cc_nodeTalk', x: -25, y: 288 }, [
       image('kit/bubble-side', { width: 184, height: 112 }),

@@ -1,10 +1,10 @@
-import { card, image, words } from '../../compose'
+import { card, group, image, words } from '../../compose'
 
 const STILL = { y: -36, width: 150, height: 200 }
 
 export default card({ width: 170, height: 292 }, [
   image('kit/well', STILL),
-  image('', { name: 'cc_head', ...STILL }),
+  group({ ...STILL, clip: 16 }, [image('', { name: 'cc_head', width: 150, height: 200 })]),
   image('kit/film-badge', { y: -110, x: 48, width: 54, height: 42 }),
   ...['crown', 'ranking', 'star'].map((medal, i) =>
     image(`icons/${medal}`, { name: `cc_rank${i + 1}`, x: -56, y: -118, width: 52, height: 52 }),
