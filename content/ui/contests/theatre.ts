@@ -27,18 +27,22 @@ export function drapes(light: string, deep: string): string {
   return many(12, (i) => box(i * 64, 0, 65, 1252, 0, fold))
 }
 
-/** Swags with gold edges along the top, down to `y`, and tassels between those of them that are told. */
-export function valance(y: number, light: string, deep: string, tassels = [0, 1, 2, 3]): string {
-  const swag = (depth: number) => `M-96 ${y - 70}Q0 ${y - 70 + depth} 96 ${y - 70}`
-  // Neighbours overlap, or a hairline would shine through between them.
-  const cloth = `M-97 0V${y - 70}H-96Q0 ${y + 70} 96 ${y - 70}H97V0Z`
-  const one =
-    path(cloth, fade(deep, light)) +
-    [30, 80].map((depth) => line(swag(depth), deep, 5, 'opacity=".5"')).join('') +
-    line(swag(140), honey[2], 8)
+/** Swags with gold edges along the top, down to `y`, and a tassel at each place where two of them meet. */
+export function valance(y: number, light: string, deep: string, ties = [96, 288, 480, 672]): string {
+  const top = y - 70
+  const swag = (from: number, i: number) => {
+    const to = ties[i] ?? 864
+    const bow = (depth: number) => `Q${(from + to) / 2} ${top + depth} ${to} ${top}`
+    return (
+      // Neighbours overlap, or a hairline would shine through between them.
+      path(`M${from - 1} 0V${top}H${from}${bow(140)}H${to + 1}V0Z`, fade(deep, light)) +
+      [30, 80].map((depth) => line(`M${from} ${top}${bow(depth)}`, deep, 5, 'opacity=".5"')).join('') +
+      line(`M${from} ${top}${bow(140)}`, honey[2], 8)
+    )
+  }
   const tassel =
     line('M0 0V34', honey[2], 4) + path('M-5 36H5L11 68H-11Z', GOLD) + circle(0, 36, 8, GOLD) + circle(0, 0, 12, GOLD)
-  return many(5, (i) => place(i * 192, 0, one)) + tassels.map((i) => place(i * 192 + 96, y - 70, tassel)).join('')
+  return [-96, ...ties].map(swag).join('') + ties.map((x) => place(x, top, tassel)).join('')
 }
 
 /** The cone of a spotlight, from its lamp downwards and turned by so many degrees. */

@@ -23,7 +23,14 @@ export const numberFonts: Record<string, NumberFont> = {
   num_over: { fill: gold, outline: '#9A4B0A' },
   num_rank: { fill: white, outline: '#6B2357' },
   num_class: { fill: white, outline: '#C22A69' },
-  num_math: { fill: white, outline: '#53318F' },
+  // On paper, where a child reads each digit for itself.
+  num_math: {
+    fill: [
+      [0, '#7E57D1'],
+      [1, '#53318F'],
+    ],
+    outline: '#FFFFFF',
+  },
   num_laji: {
     fill: [
       [0, '#FFFFFF'],

@@ -84,7 +84,7 @@ const stage = screen(
   ellipse(384, 1230, 560, 170, fade('#FFC3DC', '#D23D8C')),
   curtains(768, 1252, '#F0548F', '#9C1D5B'),
   // The title hangs over the middle, and scraps of tassels would look out round it.
-  valance(150, '#F9669D', '#8A1A54', [0, 3]),
+  valance(150, '#F9669D', '#8A1A54', [96, 672]),
   crowd(1150, '#5B3FA8', 3),
   confetti(768, 1100, 50, ['#FFFFFF', '#FFE38A', '#FFD0E2']),
 )

@@ -111,7 +111,8 @@ export default {
       'none',
       `stroke="#FFE38A" stroke-width="8" ${dashesRound(258, 258, 0, 24)} stroke-linecap="round"`,
     ),
-    lantern(140, 330, 0.8),
+    // Its cord hangs right of the button that leads back.
+    lantern(186, 330, 0.8),
     lantern(614, 300, 0.95),
     lantern(24, 200, 0.7),
     lantern(748, 440, 0.6),

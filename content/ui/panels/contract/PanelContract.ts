@@ -43,7 +43,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       image('kit/halo-150', { y: -52, width: 150, height: 150 }),
       group({ y: -34, width: 150, height: 186, clip: 16 }, [
         // Code names them: the screen does not wait for its dolls.
-        image('', { name: `cc_portrait${index}`, y: 9, width: 168, height: 168 }),
+        image('', { name: `cc_portrait${index}`, y: 14, width: 158, height: 158 }),
       ]),
       words('head', {
         name: 'name',
