@@ -51,7 +51,9 @@ export default panel([
   group({ top: 0 }, [
     group({ name: 'cc_nodeLeftTop' }, [
       backButton({ x: -242, y: 54 }),
-      plate('cc_buttonGraduation', '03', { x: -48, y: 62 }, [image('pnl_class_room/yearbook', { y: -4, ...square(54) })]),
+      plate('cc_buttonGraduation', '03', { x: -48, y: 62 }, [
+        image('pnl_class_room/yearbook', { y: -4, ...square(54) }),
+      ]),
       plate('cc_buttonTomberil', '08', { x: 89, y: 62 }, [image(TOMBERIL, { y: -5, ...square(70) })]),
       plate('cc_buttonEgg', '09', { x: 226, y: 62 }, [
         image('pnl_class_color_eggs/egg', { y: -6, width: 56, height: 66 }),
