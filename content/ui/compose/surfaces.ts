@@ -123,7 +123,7 @@ export function bar(
 
 /** Rows or cells that scroll; the first child carries them. */
 export const list = (name: string, spec: Spec & { width: number; height: number }, cells: Record<string, unknown>) =>
-  node('Sprite', { name, ...spec, clip: true, scripts: [component('ReuseScrollList', cells)] }, [
+  node('Sprite', { name, clip: true, ...spec, scripts: [component('ReuseScrollList', cells)] }, [
     group({ x: -spec.width / 2, y: -spec.height / 2, anchorX: 0, anchorY: 0, width: spec.width, height: spec.height }),
   ])
 

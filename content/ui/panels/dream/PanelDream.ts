@@ -11,9 +11,13 @@ export default panel([
   ]),
   group({ left: 0, centerY: -80 }, [
     group({ name: 'cc_headNode' }, [
-      // Dolls go on under its edges.
+      // Dolls go on up to its round edge.
       image('kit/card', { x: 58, width: 112, height: 532, alpha: 0.4 }),
-      list('cc_headList', { x: 63, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 }),
+      list(
+        'cc_headList',
+        { x: 61, width: 104, height: 526, clip: 20 },
+        { vertical: true, itemWidth: 104, itemHeight: 95 },
+      ),
     ]),
   ]),
   group({ bottom: 0, centerX: 0 }, [

@@ -16,8 +16,8 @@ export default panel([
         x: -8,
         y: -4,
         width: 190,
-        height: HEIGHT - 60,
-        clip: true,
+        height: HEIGHT - 44,
+        clip: 14,
         scripts: [
           component('ReuseScrollList', {
             vertical: true,
@@ -28,7 +28,7 @@ export default panel([
           }),
         ],
       },
-      [group({ x: -95, y: 30 - HEIGHT / 2, anchorX: 0, anchorY: 0, width: 190, height: HEIGHT - 60 })],
+      [group({ x: -95, y: 22 - HEIGHT / 2, anchorX: 0, anchorY: 0, width: 190, height: HEIGHT - 44 })],
     ),
     group({ name: 'cc_item', visible: false, width: 180, height: 176 }, [
       image('kit/card', { width: 172, height: 168 }),

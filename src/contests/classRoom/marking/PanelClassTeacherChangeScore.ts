@@ -18,7 +18,8 @@ export class PanelClassTeacherChangeScore extends withScene(PanelBase, 'res/ui/P
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_labelScore: 'Label',
-  cc_nodeScore: 'Image',
+  cc_barScore: 'UIBarMask',
+  cc_nodeScore: 'Sprite',
   cc_nodeSlidingBlock: 'Sprite',
   cc_buttonSure: 'UIButton',
 }) {
@@ -30,7 +31,7 @@ export class PanelClassTeacherChangeScore extends withScene(PanelBase, 'res/ui/P
   override buildUi(): void {
     const score = this.context?.score ?? 0
     this.labelScore.text = String(score)
-    this.nodeSlidingBlock.x = (score / 100) * this.nodeScore.width
+    this.slideTo((score / 100) * this.nodeScore.width)
     this.nodeSlidingBlock.on(NodeEvent.MOUSE_DOWN, this, this.onDown)
     stage.on(NodeEvent.MOUSE_MOVE, this, this.onMove)
     for (const end of [NodeEvent.MOUSE_UP, NodeEvent.MOUSE_OUT]) stage.on(end, this, () => (this.grip = undefined))
@@ -48,6 +49,11 @@ export class PanelClassTeacherChangeScore extends withScene(PanelBase, 'res/ui/P
     return this.nodeScore.globalToLocal({ x, y }).x
   }
 
+  private slideTo(x: number): void {
+    this.nodeSlidingBlock.x = x
+    this.barScore.progress = x / this.nodeScore.width
+  }
+
   private onDown(event: TouchEvent): void {
     UIView.playButtonClickSound()
     this.grip = this.nodeSlidingBlock.x - this.alongBar(event)
@@ -57,7 +63,7 @@ export class PanelClassTeacherChangeScore extends withScene(PanelBase, 'res/ui/P
   private onMove(event: TouchEvent): void {
     if (this.grip === undefined) return
     const { width } = this.nodeScore
-    this.nodeSlidingBlock.x = MathUtil.clamp(this.alongBar(event) + this.grip, 0, width)
+    this.slideTo(MathUtil.clamp(this.alongBar(event) + this.grip, 0, width))
     this.labelScore.text = String(Math.ceil((this.nodeSlidingBlock.x / width) * 100))
   }
 
