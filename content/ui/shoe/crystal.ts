@@ -134,7 +134,7 @@ export function skirt({ crystal: [light, full, deep], gem }: Princess): string {
   )
 }
 
-/** Her tiara round 0, 0, with her gem on its side. */
+/** Her tiara round 0, 0, and her gem on the lower edge of the ring that it crowns, where it hides no face. */
 export const tiara = ({ crystal, gem }: Princess) =>
   cutGlass('M-50 22L-56 -8L-32 4L-24 -20L-10 -2L0 -30L10 -2L24 -20L32 4L56 -8L50 22Q0 2 -50 22Z', crystal, 15, 2.8) +
-  place(58, 40, circle(0, 0, 19, '#fff', pen(ink, 1)) + outlined(gems[gem], 1.2), 2.1, 10)
+  place(64, 136, circle(0, 0, 19, '#fff', pen(ink, 1.3)) + outlined(gems[gem], 1.5), 1.6, 10)

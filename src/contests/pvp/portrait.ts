@@ -1,11 +1,10 @@
 import type { DollStage } from '../../avatar/doll/DollStage'
 import { makePerspectiveCamera } from '../../engine/3d/cameras'
-import { worldPosition } from '../../engine/3d/nodes'
 import type { Photo } from '../../engine/3d/Photo'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 const SIZE = 192
-/** Before her face wherever her pose holds it: metres from the head's socket, with the degrees that her head fills. */
+/** Before her face, however her pose tilts it: metres above the head's socket and before it, and the degrees that it fills. */
 const LENS = { fov: 14.5, above: 0.125, before: 1.6 }
 const [LIGHT, DEEP] = [
   [0xff, 0xf1, 0xf8],
@@ -15,8 +14,8 @@ const [LIGHT, DEEP] = [
 /** The face of a doll as she stands there now, round, on a ground of its own. Who takes it destroys it. */
 export function takePortrait({ world, doll }: DollStage): Photo {
   const camera = makePerspectiveCamera(LENS.fov)
-  worldPosition(doll.baseBody!.findChild('Guadian_toufa')!, camera.position)
-  camera.position.add({ x: 0, y: LENS.above, z: LENS.before })
+  doll.baseBody!.findChild('Guadian_toufa')!.localToWorld(camera.position.set(0, LENS.above, 0))
+  camera.position.z += LENS.before
   world.add(camera)
   const photo = UIHelper.screenShot(camera, SIZE, SIZE)
   camera.removeFromParent()
