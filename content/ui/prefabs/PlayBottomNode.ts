@@ -4,7 +4,7 @@ const PLATE = { width: 104, height: 104 }
 
 const entry = (name: string, x: number, sign: string, number: number, title: string) =>
   group({ name: `cc_${name}Node`, x, y: -84, ...PLATE }, [
-    circling({ name: 'focus' }, [image('kit/halo', { width: 190, height: 190 })], 24),
+    circling({ name: 'focus' }, [image('kit/halo', { width: 158, height: 158 })], 24),
     image('pnl_play/empty', PLATE),
     image('pnl_play/full', { name: 'on', ...PLATE }),
     image('pnl_play/full', { name: 'off', ...PLATE }),
