@@ -16,6 +16,7 @@ varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair;
+  uniform vec2 nearBehind;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -63,6 +64,10 @@ void main() {
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
+    if (nearBehind.x > 0.0) {
+      float behind = dot(normalize(inWorld * (mat3(boneMatX) * vec3(0.0, 0.0, -1.0))), eye);
+      nearer = nearBehind.x * smoothstep(0.1, 0.5, behind) * smoothstep(nearBehind.y, nearBehind.y - 0.1, position.y);
+    }
     if (nearer != 0.0) {
       seen.z += nearer;
       vec4 moved = projectionMatrix * seen;

@@ -1,5 +1,6 @@
 import { Box3, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { eachPoint, surfaceOf } from './eachPoint'
@@ -43,6 +44,9 @@ const TAIL_BENDS = 0.2
 const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.125
+
+/** So much nearer things on her back are seen than what they lie on, metres. */
+const NEARER = 0.05
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -118,6 +122,14 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
+}
+
+/** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
+export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
+  const meshes = meshesOf(piece)
+  const isOver = room?.side === 1 && !isRoomy(meshes)
+  const nearBehind = [NEARER, isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD] as const
+  for (const mesh of wingsOf(meshes).length ? [] : meshes) if (mesh instanceof BonedMesh) mesh.nearBehind = nearBehind
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
