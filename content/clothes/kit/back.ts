@@ -115,10 +115,11 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
   }
 }
 
-/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there. */
+/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there, and lie round her hips. */
 export function waistBow(y: number, gap: number, options: BowOptions): Surface {
   const on = onBack(y, gap, WAIST)
-  return bow({ ...on, put: ([x, y, z]) => on.put([x, y, z + 0.9 * Math.max(0, -0.035 - y)]) }, options)
+  const put = ([x, y, z]: Vec3) => on.put([x, y, z + (0.9 - 14 * Math.abs(x)) * Math.max(0, -0.035 - y)])
+  return bow({ ...on, put }, options)
 }
 
 /** A cape whose hem swings in three places. */

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.62, 0.003, accent)
     .line(0.72, 0.005, second)
 
-  const stick = shift(onBack(1.14, 0.118), [0, 0.04, 0], -62)
+  const stick = shift(onBack(1.14, 0.079), [0, 0.04, 0], -62)
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]

@@ -9,13 +9,15 @@ import { meshesOf } from './meshesOf'
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
 /** Metres by which things press loose hair together. */
-const PRESSED = 0.03
+const PRESSED = 0.06
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.045
 const HOLDER = 0.03
 const SUNK = 0.05
+/** It never comes out of her chest. */
+const CHEST = 0.065
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
@@ -41,12 +43,14 @@ const BENDS = 0.4
 /** A tail's joints lie farther apart. */
 const TAIL_BENDS = 0.2
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
+const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.125
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
-const NEARER = 0.05
+const NEARER = 0.06
+/** What hangs from a stiff thing comes out from behind it. */
+const HANGING = 0.04
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -107,7 +111,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : []) mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? SUNK : away)
+    for (const mesh of hangs ? wings : [])
+      mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? Math.min(SUNK, CHEST - boxOf(mesh).max.z) : away)
     return
   }
   const kind = kindOf(meshes)
@@ -128,8 +133,9 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
   const isOver = room?.side === 1 && !isRoomy(meshes)
-  const nearBehind = [NEARER, isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD] as const
-  for (const mesh of wingsOf(meshes).length ? [] : meshes) if (mesh instanceof BonedMesh) mesh.nearBehind = nearBehind
+  const below = isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD
+  for (const mesh of wingsOf(meshes).length ? [] : meshes)
+    if (mesh instanceof BonedMesh) mesh.nearBehind = [isStiff([mesh]) ? NEARER : HANGING, below]
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
