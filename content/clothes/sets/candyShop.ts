@@ -187,7 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.066, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.045, 0.084, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
     },
   }
 }
