@@ -183,7 +183,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
             charm(shift(back, [0.008, -0.04, 0.004], -8), 'star', { ...palette, metal: pale }, 3.2),
-            bow(shift(back, [-0.004, -0.094, 0.017]), { size: 0.038, color: second, tails: 0 }),
+            bow(shift(back, [-0.004, -0.094, 0.026]), { size: 0.038, color: second, tails: 0 }),
           ),
           SOLID,
         ],

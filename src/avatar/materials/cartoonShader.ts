@@ -66,7 +66,7 @@ void main() {
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
     if (nearBehind.x > 0.0) {
       float behind = dot(normalize(inWorld * (mat3(boneMatX) * vec3(0.0, 0.0, -1.0))), eye);
-      nearer = nearBehind.x * smoothstep(0.1, 0.5, behind) * smoothstep(nearBehind.y, nearBehind.y - 0.1, position.y);
+      nearer = nearBehind.x * smoothstep(0.1, 0.5, behind) * (1.0 - smoothstep(nearBehind.y - 0.1, nearBehind.y, position.y));
     }
     if (nearer != 0.0) {
       seen.z += nearer;

@@ -21,7 +21,7 @@ const CHEST = 0.065
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
-/** What ends higher than her waist is held by a stick, which may come out of her hair. */
+/** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
 const BACK = 0.1
