@@ -111,17 +111,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const thick = onBack(1.19, 0.092)
+  const thick = onBack(1.19, 0.08)
   // Flat enough to lie on her back.
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.083 + i * 0.003], {
+    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.071 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.33 + i * 0.04,
       width: 0.055,
       aside: i * 0.016,
       spread: i ? 0.09 : 0.02,
-      away: 0.2,
+      away: 0.15,
     }),
   )
   // Two on each ribbon: loose ones would hover round her head.
