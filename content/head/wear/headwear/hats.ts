@@ -1,11 +1,10 @@
-import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, jewel, pinCharm } from '../charms'
-import { HAIR, hat, perch } from './onHair'
+import { FLAT, HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
 /** A round seam along a brim of one sheet, whose edge would be sharp as a knife. */
@@ -24,9 +23,6 @@ const seam = (
     color,
     { smoothly: false, wave, squash },
   )
-
-/** From the side a bow would be a ball. */
-const FLAT = new Matrix4().makeScale(1, 1, 0.45)
 
 /** Hats of all trades. */
 export const HATS = {
@@ -142,7 +138,7 @@ export const HATS = {
           // Over the brim, through which tails would hang.
           [-60, 15, 84],
           () => {
-            bow(s, main, theme.palette.deep, { tails: false })
+            s.lying(() => bow(s, main, theme.palette.deep, { tails: false }), 100)
             for (const x of [-9, 0, 9])
               s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
           },
