@@ -36,7 +36,7 @@ export const theme: Theme = {
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
 const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
 /** A roll that is sewn on there. */
-const COLLAR = '-.0048 -.004, -.0046 .0028, -.002 .0062, .0026 .0076, .0072 .0062, .0098 .0028, .009 -.004'
+const COLLAR = '-.0062 -.003, -.0056 .0042, -.0012 .0078, .0046 .0092, .0092 .0078, .0118 .0044, .011 -.003'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
