@@ -24,6 +24,9 @@ const seam = (
     { smoothly: false, wave, squash },
   )
 
+/** How round the crown of a straw hat is, mm. */
+const CROWN = 100
+
 /** Hats of all trades. */
 export const HATS = {
   cap(s, theme) {
@@ -137,11 +140,17 @@ export const HATS = {
         s.at(
           // Over the brim, through which tails would hang.
           [-60, 15, 84],
-          () => {
-            s.lying(() => bow(s, main, theme.palette.deep, { tails: false }), 100)
-            for (const x of [-9, 0, 9])
-              s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
-          },
+          // Close round the crown: standing off, it would be a lone knob on the brim from the side.
+          () =>
+            s.lying(
+              () =>
+                s.on(FLAT, () => {
+                  bow(s, main, theme.palette.deep, { tails: false })
+                  for (const x of [-9, 0, 9])
+                    s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
+                }),
+              CROWN,
+            ),
           { spin: -36, size: 0.8 },
         )
       },

@@ -73,7 +73,9 @@ export const PINS = {
     })
   },
   starpins(s, theme) {
-    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
+    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9]))
+    // Alone at the side, where one sees it from its edge, it lies deeper.
+    pinned(s, theme, [[-62, 38, 1.1]], HAIR - 3.5)
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
