@@ -146,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   button(shift(at, [0, 0.002, 0.012]), { shape: 'star', size: 0.012, color: metal }),
                 ),
             }),
-            pearls(shifted(top.rim, -0.0085, 0.0004), 0.0042, rainbow),
+            pearls(shifted(top.rim, -0.0085, -0.0012), 0.0042, rainbow),
           ),
           SOLID,
         ],
