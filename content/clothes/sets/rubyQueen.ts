@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It lies flat: hair of any kind hangs over it.
   const collar = strip(
     pieceOf(top.rim, ([, , z]) => -0.004 - z),
-    '.001 .0025, -.012 .0055, -.025 .006',
+    '.001 .0025, -.012 .0032, -.025 .0008',
     { repeat: 6, taper: true },
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
