@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         waist: 0.62,
         lift: 0.029,
         over: 0.005,
-        curl: -0.002,
+        curl: 0.006,
         hollow: 0.002,
         tip: 0.6,
         color: tint(deep, main),
@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
-    veins.shape(`${0.5 + x * 0.2} 0, ${0.5 + x} .6, ${0.5 + x * 1.1} 1, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
+    veins.shape(`${0.5 + x * 0.2} .06, ${0.5 + x} .6, ${0.5 + x * 1.1} .92, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
       edge: alpha(deep, x ? 0.1 : 0.2),
     })
   }
