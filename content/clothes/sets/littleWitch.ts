@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .line(0.98, 0.0105, edge)
   // One on each flap.
   // Under the orange tier it is orange too: a lifted knee presses them together.
-  const purple = tier(low, main, second).band(0, 0.5, second)
+  const purple = tier(low, main, second).band(0, 0.6, second)
   const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
     purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))

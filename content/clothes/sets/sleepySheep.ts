@@ -36,7 +36,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const loose = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
-  const hanging = (y: number) => y + 0.075 * smooth(0.94, 0.808, y)
+  const hanging = (y: number) => y + 0.055 * smooth(0.94, 0.808, y)
   const cut: typeof loose = {
     ...loose,
     name: `${loose.name} hanging`,
@@ -46,7 +46,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.8, 1.31, 0.68)
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: tuck.gap, wrap })
+  const flared = (at: Vec3) => tuck.gap(at) + 0.009 * smooth(0.92, 0.82, at[1])
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: flared, wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
