@@ -102,7 +102,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { at: [x * closer, y, z * closer] }
     })
   const skirt = join(
-    ...petals(on, 8, { from: 0.05, to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: covered(0.42, second, tint(pale, accent)) }, 0.5),
+    ...petals(
+      on,
+      8,
+      {
+        from: 0.05,
+        to: 1.1,
+        width: 0.2,
+        lift: 0,
+        curl: 0,
+        tip: 0.62,
+        color: covered(0.42, second, tint(pale, accent)),
+      },
+      0.5,
+    ),
     ...petals(on, 8, {
       from: 0.04,
       to: 0.84,

@@ -76,13 +76,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come.
   const tucked = ([, y]: Vec3) => -0.014 * smooth(0.8, 0.845, y)
-  const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.88), above(0.072)], gap: tucked, wrap: legWrap })
+  const trousersShape = shell({
+    loose: trousers('wide', 0.45),
+    keep: [below(0.88), above(0.072)],
+    gap: tucked,
+    wrap: legWrap,
+  })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
   // The shirt's soft shadow: both are of one blue.
-  for (const low of [0.215, 0.225, 0.235, 0.245]) legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
+  for (const low of [0.215, 0.225, 0.235, 0.245])
+    legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
     ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
   )
