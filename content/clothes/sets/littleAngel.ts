@@ -87,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veil = new Skirt({
     on: gown,
     top: 1.106,
-    rows: '0 .001 0, .2 .014 .1, .6 .056 .38, 1 .107 .6',
+    rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
     gap: 0.0085,
     folds: 26,
     depth: 0.009,
