@@ -1,4 +1,4 @@
-import { grid, join } from '../../doll'
+import { grid, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -74,6 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 8,
     jitter: 0,
     squash: 0.95,
+    // Nearly smooth at the hem, or its frill would be crushed there.
+    taut: (_angle, share) => 0.75 * smooth(0.55, 0.92, share),
   })
   const wrapper = skirt
     .cloth()

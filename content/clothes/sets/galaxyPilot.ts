@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 12,
     depth: 0.006,
     columns: 96,
-    lines: 10,
+    lines: 15,
     repeat: 3,
     jitter: 0,
     gap: 0.012,

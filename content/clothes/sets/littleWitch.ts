@@ -55,14 +55,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const middle = new Skirt({
     ...shared,
     on: low,
-    gap: 0.009,
+    gap: 0.0125,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
     hem: flaps(0.022),
   })
   const high = new Skirt({
     ...shared,
     on: low,
-    gap: 0.014,
+    gap: 0.0195,
     // Up over the edges of those below it.
     top: 1.015,
     rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
@@ -75,7 +75,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .folds(2, color, 0.2)
       .line(0.98, 0.0105, edge)
   // One on each flap.
-  const purple = tier(low, main, second)
+  // Under the orange tier it is orange too: a lifted knee presses them together.
+  const purple = tier(low, main, second).band(0, 0.6, second)
   const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
     purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))

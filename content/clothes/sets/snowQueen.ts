@@ -65,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'ice',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .29 .985',
+    rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .285 .97',
     folds: 16,
     depth: 0.013,
     jitter: 0.1,
