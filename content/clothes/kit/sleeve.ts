@@ -376,6 +376,28 @@ export const innerSleeves = (color: Color): Surface =>
     }),
   )
 
+/**
+ * Closes a short wide sleeve round her arm, a little way in: from its end one would look as far as her skin reaches up
+ * below it. For `SOLID`.
+ */
+export const lining = (sleeve: Rows, color: Color, deep = 0.014): Surface => {
+  const [to, radius] = rowsOf(sleeve).at(-1) as [number, number]
+  return both(
+    grid(
+      24,
+      2,
+      (u, v) => {
+        const angle = u * TURN
+        const down = to - 0.0012 - deep * v ** 0.7
+        const r = mix(radius - 0.0012, skinOut(down, angle) - 0.0015, v)
+        const place = (r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
+        return { at: place(r), weights: weightsAt(place(mix(0.012, r, smooth(0.08, 0.14, down)))), color: rgb(color) }
+      },
+      { round: true },
+    ),
+  )
+}
+
 /** Hangs like the sleeve of a kimono. */
 const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25
 
