@@ -9,11 +9,13 @@ import {
   grid,
   length3,
   lerp3,
+  map,
   mix,
   mixWeights,
   roundWhenBent,
   SHOULDER,
   smooth,
+  toArm,
   weightsAt,
 } from '../../doll'
 import type { Field, Surface, Vec3 } from '../../doll'
@@ -364,17 +366,25 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   )
 }
 
-/** Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. */
-export const innerSleeves = (color: Color): Surface =>
-  both(
-    sleeve({
-      rows: '.165 .027 0, .205 .027 0, .3 .0235 0, .335 .0205 0, .356 .0172 0',
-      gathers: 0,
-      columns: 16,
-      lines: 8,
-      color,
+/**
+ * Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. Their cuffs
+ * are as wide as they are further up: of an arm that points at the player one would see that as a ball.
+ */
+export const innerSleeves = (color: Color, edge: Color): Surface => {
+  const plain = sleeve({
+    // A row for each line.
+    rows: '.165 .027 0, .19 .027 0, .205 .027 0, .225 .0265 0, .26 .025 0, .3 .0235 0, .335 .0205 0, .345 .0192 0, .346 .0192 0, .358 .0262 0',
+    gathers: 0,
+    columns: 16,
+    lines: 9,
+  })
+  return both(
+    map(plain, ({ at }) => {
+      const down = toArm(at)[1]
+      return { color: down > 0.3436 ? rgb(edge) : dim(rgb(color), 0.8 * smooth(0.34, 0.22, down)) }
     }),
   )
+}
 
 /**
  * Closes a short wide sleeve round her arm, a little way in: from its end one would look as far as her skin reaches up

@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { both, join, map, weightsAt } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -99,11 +99,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.34, 0.4, metal)
     // White from where it widens: one looks into it.
     .band(0.885, 1, '#ffffff')
-  // It lies flat: hair of any kind hangs over it.
-  const collar = strip(
-    pieceOf(top.rim, ([, , z]) => -0.004 - z),
-    '.001 .0025, -.012 .0055, -.025 .006',
-    { repeat: 6, taper: true },
+  // It lies flat: hair of any kind hangs over it. All of it goes with the cloth below it, or it would stand off when she bends.
+  const collar = map(
+    strip(
+      pieceOf(top.rim, ([, , z]) => -0.004 - z),
+      '.001 .0025, -.012 .0045, -.025 .0045',
+      { repeat: 6, taper: true },
+    ),
+    ({ at }) => ({ weights: weightsAt(at) }),
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')
