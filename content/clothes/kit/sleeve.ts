@@ -16,9 +16,10 @@ import {
   SHOULDER,
   smooth,
   toArm,
+  unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Surface, Vec3 } from '../../doll'
+import type { Field, Point, Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -163,6 +164,12 @@ const skinOut = (down: number, angle: number) => {
   return length3(add3(reachOut(body, alongArm(down), way, 0.033).at, alongArm(down), -1))
 }
 
+/** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
+const softlySewn = ({ at, normal }: Point) => {
+  const near = smooth(0.032, 0.008, -sleeveSeam(at))
+  return near ? { normal: unit(lerp3(normal, gradient(body, at), near)) } : {}
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const {
@@ -278,7 +285,8 @@ export function sleeve(options: SleeveOptions): Surface {
     },
     { round: true },
   )
-  return bends ? roundWhenBent(cloth) : cloth
+  const shaded = sewn ? map(cloth, softlySewn) : cloth
+  return bends ? roundWhenBent(shaded) : shaded
 }
 
 export function sleeveArea(options: SleeveOptions): Area {
