@@ -351,9 +351,9 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   const from = rowsOf(puff)[0]![0]!
   const profile = [
     [-0.001, -0.0025],
-    [0, 0.0028],
-    [wide / 2, 0.0036],
-    [wide, 0.0024],
+    [0, 0.0042],
+    [wide / 2, 0.0046],
+    [wide, 0.0034],
   ] as const
   return both(
     grid(
@@ -365,8 +365,9 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const angle = u * TURN
         const r = skinOut(down, angle)
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
-        // All of its width goes with the puff's edge, or a lifted arm would draw it out below.
-        const weights = weightsAt(place(from, skinOut(from, angle)))
+        // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
+        // which would come through beside her armpit.
+        const weights = mixWeights(weightsAt(place(from, skinOut(from, angle))), weightsAt(place(down, r)), 0.75)
         return { at: place(down, r + out), weights, color: rgb(color) }
       },
       { round: true },
