@@ -357,7 +357,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   ] as const
   return both(
     grid(
-      26,
+      22,
       profile.length - 1,
       (u, v) => {
         const [lower, out] = profile[Math.round(v * (profile.length - 1))]!
