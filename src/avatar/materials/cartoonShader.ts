@@ -48,8 +48,9 @@ void main() {
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
     vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
-    // From beside her, all skin round the joint turns away from the player: it would be a dark arch above the arm.
-    if (isSkin) vRound *= 1.0 - 0.42 * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
+    // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
+    // Less on cloth, whose folds and trims would lose their form.
+    vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
