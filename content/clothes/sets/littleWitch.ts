@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
-  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star,
+  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
   under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
-            piping(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.0034, accent),
+            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, accent),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
               edge: deep,

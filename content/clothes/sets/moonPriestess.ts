@@ -103,11 +103,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   }
   const veils = trailingSleeves('moon', 0.085, {
-    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .043 .0015, .37 .052 .0015',
+    // Slim at her elbow: wide gauze would cross itself there when she bends it.
+    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
     gathers: 6,
     columns: 48,
-    lines: 15,
+    lines: 17,
     repeat: 1,
+    dense: 1.5,
   })
   const gauze = veils
     .cloth(600)
