@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown, addTendrils } from './strays'
+import { addDown } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -327,9 +327,6 @@ const underParted = (azimuth: number) => {
   return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
 }
 
-/** In front like parted hair, behind like combed hair. */
-const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underParted : underCombed)(azimuth)
-
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -342,14 +339,13 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair.endTop()
     const { crown, combed, gathered, parted, falls, layered } = STYLES[name]
     const loose = falls ? underFall : layered ? underLayers : underLoose
-    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : loose, {
+    hair.cap(combed ? underCombed : gathered || parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...(parted && { off: 1 }) }),
+        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
-    if (combed || gathered || parted) addTendrils(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)
