@@ -133,10 +133,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [160, 134, -86],
         [176, 72, -80],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -50, -78],
-        [166, -130, -78],
-        // It ends behind her sleeve: longer, its tips would come out between her arm and her side.
-        [174, -212, -80],
+        [174, -60, -82],
+        [166, -150, -92],
+        // Behind her elbow: beside it, its tips would come out between her arm and her side.
+        [172, -262, -112],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
@@ -162,7 +162,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [190, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 8, turns: 1.7 })
+          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7 })
         })
       }
     },
