@@ -38,6 +38,8 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
+/** How much shorter long cut hair is at its sides, mm. */
+const ROUND = 70
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -79,7 +81,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
       }
-      const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
+      const end = bob
+        ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2))
+        : cut && !inFront
+          ? reach - ROUND * (1 - k) ** 2
+          : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
@@ -102,7 +108,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : cut ? 0.07 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (cut ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -114,12 +120,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
-    // A bob ends in one smooth edge: lock by lock it would be a saw.
-    relief: bob ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4] : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
+    // Cut hair ends in one smooth edge: lock by lock it would be a saw.
+    relief: cut
+      ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
+      : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    // Cut hair ends round: long points would be icicles.
-    late: cut ? 3.6 : mix(3.2, 2, waist),
-    blunt: bob ? 1 : 0,
+    late: mix(3.2, 2, waist),
+    blunt: cut ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
       curled(point, curl * (cut ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
@@ -146,7 +153,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     late: 1.5,
     blunt: bob ? 1 : 0,
     endOf: (lock) =>
-      below(1 - (length * (bob ? 0.02 : 0.02 + 0.12 * scatter(lock, 3) * mix(0.4, 1, waist))) / (length + head)),
+      below(1 - (length * (bob ? 0.02 : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
     bend: (point) => curled(point, curl * (bob ? 1 : 0.6), length * (bob ? 0.98 : 0.92)),
     outward: facing,
@@ -222,8 +229,8 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin, length: nu
   }
   // Close together from her cheeks to her shoulders, where a lifted arm would swallow them.
   const short = [10, -40, -80, -140]
-  // Where hair ends at her shoulders they are closer together, or its tips would bend all at once.
-  const long = [20, -50, -120, -210].map((y) => (y < 0 ? y * mix(0.66, 1, smooth(180, 300, length)) : y))
+  // Hair that ends at her shoulders bends little: its tips would fold over one another.
+  const long = length < 200 ? [20, -42, -105] : [20, -50, -120, -210]
   const front = { l: chain('fl', inFront, 1 / LOCKS, short), r: chain('fr', inFront, 1 - 1 / LOCKS, short) }
   const back = { l: chain('bl', outer, 4 / LOCKS, long), r: chain('br', outer, 1 - 4 / LOCKS, long) }
   const middle = chain('bm', outer, 0.5, long)
