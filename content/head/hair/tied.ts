@@ -434,7 +434,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + side * strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   // Short ones would fold where joints are close together.
-  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 4)
+  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It fills out behind the arch: from her side, a full one would be a board without a root. */
   const root = arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
