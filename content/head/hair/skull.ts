@@ -97,7 +97,7 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 /** Azimuth at which the hairline reaches her ear, a whole number. */
 export const BY_EAR = 88
 
-/** The hairline from her forehead to the nape, without a corner: level to her ear, under the ear's edge round it, and straight down to the neck. */
+/** The hairline from her forehead to the nape, without a corner: down to her ear, close behind that, and in one curve to the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
   [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8], [56, -11.4], [60, -14.9], [66.7, -19.9], [72.1, -23.9], [76.3, -26.9], [79.7, -29.2],
