@@ -206,7 +206,7 @@ export abstract class DressedDoll extends MovingDoll {
     const isGown = isLong && !models.some(({ node }) => node.userData.trousers)
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
       if (mesh instanceof BonedMesh) mesh.underGown = isGown
-    if (this.baseBody) SmallSteps.of(this.baseBody.node).gowned = isGown
+    if (this.baseBody) SmallSteps.of(this.baseBody.node).wear(isGown)
   }
 
   /** Her own nails, and the places that painted ones hang from: both are longer than a glove is thick. */
