@@ -59,7 +59,7 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   const ahead = smooth(-0.02, 0.01, at[2])
   const onTrunk = Math.max(smooth(0.015, -0.025, beyond), smooth(1.25, 1.275, at[1]) * ahead)
   const trunk = onTrunk * smooth(0.022, 0.05, Math.abs(at[0])) * high
-  return unit([mix(x, side * Math.max(x * side, 0.18), trunk), y, z])
+  return unit([mix(x, side * Math.max(x * side, 0.3), trunk), y, z])
 }
 
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */

@@ -1,7 +1,10 @@
+import { seamNormal } from '../doll/shape/neckSeam'
+import { add3 } from '../doll/shape/vector'
+import { HEAD_SOCKET } from '../doll/skeleton'
 import { neckColor } from './neckColor'
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
-import { calm, halfWidth } from './shape'
+import { calm, halfWidth, toSocket } from './shape'
 import type { SkinTone } from './skin'
 import { blend, clamp, mix, pairs, smooth, spline, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -70,14 +73,21 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1] - down
   return [side * Math.max(away, least), high - 10, -9 + ahead]
 }
+/** How far a place belongs to its back, which is seen from behind. */
+export const earBack = (u: number, ring: number) => (ring > RIM ? smooth(5, -5, placeOnEar(u, ring)[0]) : 0)
+
 /** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const [forwards, up] = placeOnEar(u, ring)
-  // Its back is seen from behind, where all that faces forwards would be one flat shade.
-  const back = ring > RIM ? smooth(5, -5, forwards) : 0
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
-  if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
+  const back = earBack(u, ring)
+  if (back) {
+    const place = earPoint(side, u, ring)
+    // Round: from its rim, which looks aside, into the skin of her head.
+    const round: Point3 = ring === EAR_RINGS ? seamNormal(add3(toSocket(place), HEAD_SOCKET)) : [side * 0.9, 0.3, -0.3]
+    return unit(blend(calm(place), round, back))
+  }
   return unit(blend(calm(earPoint(side, u, ring)), [side * 0.86, 0.25 + 0.02 * up, 0.43], free))
 }
 export const earOnSkin = (u: number, ring: number): Point2 => {
@@ -114,7 +124,7 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
       blur: 0.4,
     },
     // In the shade of its back, or from behind it would be one with her cheek.
-    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.6, blur: 0.45 },
+    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.2, blur: 0.45 },
     { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },

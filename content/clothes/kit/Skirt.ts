@@ -282,7 +282,7 @@ export class Skirt {
     }
     const share = down * (this.options.round?.(angle) ?? 1)
     const { top, folds = 16, depth = 0.012, pleat = 0 } = this.options
-    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, color = '#ffffff' } = this.options
+    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, woven, color = '#ffffff' } = this.options
     const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
     const phase = (angle / TURN) * folds + jitter * 0.5 * slow * share
     const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0)
@@ -300,7 +300,7 @@ export class Skirt {
     const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y
     const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
     return {
-      at: [Math.sin(angle) * r, y + fold * depth * 0.12 * grown, 0.002 + Math.cos(angle) * r],
+      at: [Math.sin(angle) * r, y + (woven ? 0 : fold * depth * 0.12 * grown), 0.002 + Math.cos(angle) * r],
       weights: this.#hang.weigh(angle, carried),
       color: folds ? dim(tint, ((shade * (1 - fold)) / 2) * (0.25 + 0.75 * grown)) : tint,
     }
@@ -443,7 +443,7 @@ export interface PetalOptions {
 
 /** Its width at a share of the way down: it ends in a corner, for a needle would crumple. */
 export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
-  mix(waist, 1, smooth(0, 0.5, down)) * (1 - clamp((down - tip) / (1.004 - tip)) ** 2)
+  mix(waist, 1, smooth(0, 0.5, down)) * (1 - clamp((down - tip) / (1.002 - tip)) ** 2)
 
 /** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
 export function petal(on: Skirt, options: PetalOptions): Surface {
@@ -467,7 +467,7 @@ export function petal(on: Skirt, options: PetalOptions): Surface {
       off,
     )
     // Its outline cuts the picture, which would tremble if it were squeezed into the narrow ends.
-    const uv: [number, number] = [0.5 + (across * shape) / 2, 1 - k]
+    const uv: [number, number] = [0.5 + (across * shape) / 2, 1 - k * WHOLE]
     return { ...place, uv, color: dim(color(u, k), (1 - k) * 0.6 + 0.12 * (1 - Math.abs(across))) }
   })
 }

@@ -115,10 +115,11 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
   }
 }
 
-/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there. */
+/** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there, and lie round her hips. */
 export function waistBow(y: number, gap: number, options: BowOptions): Surface {
   const on = onBack(y, gap, WAIST)
-  return bow({ ...on, put: ([x, y, z]) => on.put([x, y, z + 0.9 * Math.max(0, -0.035 - y)]) }, options)
+  const put = ([x, y, z]: Vec3) => on.put([x, y, z + (0.9 - 14 * Math.abs(x)) * Math.max(0, -0.035 - y)])
+  return bow({ ...on, put }, options)
 }
 
 /** A cape whose hem swings in three places. */
@@ -163,7 +164,7 @@ export interface WingOptions {
 
 /** What wings grow out of reaches deep into her back, which bends away from them when she leans. */
 export const wingRoot = (color: Color, y = 1.17) =>
-  lump(spot([0, y, -0.0105], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.0555], edge: 0.6, color })
+  lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.032], edge: 0.6, color })
 
 /** A colour that only appears some way from a wing's root, for its edges and veins. */
 export function rooted(g: SKRSContext2D, color: string) {

@@ -52,6 +52,8 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     gap: sleeved ? sewnTo(gap) : gap,
     wrap,
     share,
+    // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
+    whole: sleeved ? ([x, y]) => y > 1.262 && Math.abs(x) > 0.035 : undefined,
   })
   return {
     surface,

@@ -9,14 +9,17 @@ import {
   grid,
   length3,
   lerp3,
+  map,
   mix,
   mixWeights,
   roundWhenBent,
   SHOULDER,
   smooth,
+  toArm,
+  unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Surface, Vec3 } from '../../doll'
+import type { Field, Point, Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -161,6 +164,12 @@ const skinOut = (down: number, angle: number) => {
   return length3(add3(reachOut(body, alongArm(down), way, 0.033).at, alongArm(down), -1))
 }
 
+/** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
+const softlySewn = ({ at, normal }: Point) => {
+  const near = smooth(0.032, 0.008, -sleeveSeam(at))
+  return near ? { normal: unit(lerp3(normal, gradient(body, at), near)) } : {}
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const {
@@ -276,7 +285,8 @@ export function sleeve(options: SleeveOptions): Surface {
     },
     { round: true },
   )
-  return bends ? roundWhenBent(cloth) : cloth
+  const shaded = sewn ? map(cloth, softlySewn) : cloth
+  return bends ? roundWhenBent(shaded) : shaded
 }
 
 export function sleeveArea(options: SleeveOptions): Area {
@@ -341,13 +351,13 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   const from = rowsOf(puff)[0]![0]!
   const profile = [
     [-0.001, -0.0025],
-    [0, 0.0028],
-    [wide / 2, 0.0036],
-    [wide, 0.0024],
+    [0, 0.0042],
+    [wide / 2, 0.0046],
+    [wide, 0.0034],
   ] as const
   return both(
     grid(
-      26,
+      22,
       profile.length - 1,
       (u, v) => {
         const [lower, out] = profile[Math.round(v * (profile.length - 1))]!
@@ -355,8 +365,9 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const angle = u * TURN
         const r = skinOut(down, angle)
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
-        // All of its width goes with the puff's edge, or a lifted arm would draw it out below.
-        const weights = weightsAt(place(from, skinOut(from, angle)))
+        // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
+        // which would come through beside her armpit.
+        const weights = mixWeights(weightsAt(place(from, skinOut(from, angle))), weightsAt(place(down, r)), 0.75)
         return { at: place(down, r + out), weights, color: rgb(color) }
       },
       { round: true },
@@ -364,17 +375,47 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   )
 }
 
-/** Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. */
-export const innerSleeves = (color: Color): Surface =>
-  both(
-    sleeve({
-      rows: '.165 .027 0, .205 .027 0, .3 .0235 0, .335 .0205 0, .356 .0172 0',
-      gathers: 0,
-      columns: 16,
-      lines: 8,
-      color,
+/**
+ * Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. Their cuffs
+ * are as wide as they are further up: of an arm that points at the player one would see that as a ball.
+ */
+export const innerSleeves = (color: Color, edge: Color): Surface => {
+  const plain = sleeve({
+    // A row for each line.
+    rows: '.165 .027 0, .19 .027 0, .205 .027 0, .225 .0265 0, .26 .025 0, .3 .0235 0, .335 .0205 0, .345 .0192 0, .346 .0192 0, .358 .0262 0',
+    gathers: 0,
+    columns: 16,
+    lines: 9,
+  })
+  return both(
+    map(plain, ({ at }) => {
+      const down = toArm(at)[1]
+      return { color: down > 0.3436 ? rgb(edge) : dim(rgb(color), 0.8 * smooth(0.34, 0.22, down)) }
     }),
   )
+}
+
+/**
+ * Closes a short wide sleeve round her arm, a little way in: from its end one would look as far as her skin reaches up
+ * below it. For `SOLID`.
+ */
+export const lining = (sleeve: Rows, color: Color, deep = 0.014): Surface => {
+  const [to, radius] = rowsOf(sleeve).at(-1) as [number, number]
+  return both(
+    grid(
+      24,
+      2,
+      (u, v) => {
+        const angle = u * TURN
+        const down = to - 0.0012 - deep * v ** 0.7
+        const r = mix(radius - 0.0012, skinOut(down, angle) - 0.0015, v)
+        const place = (r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
+        return { at: place(r), weights: weightsAt(place(mix(0.012, r, smooth(0.08, 0.14, down)))), color: rgb(color) }
+      },
+      { round: true },
+    ),
+  )
+}
 
 /** Hangs like the sleeve of a kimono. */
 const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25

@@ -84,6 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sponge.band(from, to, color).band(from - 0.05, from + 0.055, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
+  sponge.line(0.985, 0.012, pale)
   const runs = drops(14, 0.035, 0.09)
   const drip = (at: number, color: string) =>
     frill(cake, {

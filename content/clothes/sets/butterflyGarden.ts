@@ -82,7 +82,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep)
   // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
-  for (const x of [0.1, 0.304, 0.5, 0.696, 0.9]) wing.shape(`.5 0, ${x + 0.013} .86, ${x - 0.013} .86`, deep)
+  for (const [x, y] of [
+    [0.1, 0.86],
+    [0.35, 0.66],
+    [0.5, 0.86],
+    [0.65, 0.66],
+    [0.9, 0.86],
+  ])
+    wing.shape(`.5 0, ${x! + 0.015 * y!} ${y}, ${x! - 0.015 * y!} ${y}`, deep)
   // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
   wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
   for (const side of [-1, 1])

@@ -1,4 +1,4 @@
-import { grid, join } from '../../doll'
+import { grid, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -74,6 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 8,
     jitter: 0,
     squash: 0.95,
+    // Nearly smooth at the hem, or its frill would be crushed there.
+    taut: (_angle, share) => 0.75 * smooth(0.55, 0.92, share),
   })
   const wrapper = skirt
     .cloth()
@@ -187,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.066, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.045, 0.084, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
     },
   }
 }

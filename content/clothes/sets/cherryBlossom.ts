@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
-            innerSleeves(pale),
+            innerSleeves(pale, second),
             collar,
             belt(1.055, [obi], {
               color: accent,

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lump, MOTIFS, NECKS,
+  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS, NECKS,
   onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -87,8 +87,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 2,
   })
+  const band = '.058 .0375 0, .064 .0385 0, .08 .0385 0, .082 .037 0'
   const cuff = sleeves({
-    rows: '.058 .0375 0, .064 .0385 0, .08 .0385 0, .082 .037 0',
+    rows: band,
     gathers: 1,
     columns: 30,
     lines: 3,
@@ -168,6 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             petti,
             tinted(cuff.surface, '#ffffff'),
+            lining(band, blend(main, deep, 0.5)),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
               edge: accent,

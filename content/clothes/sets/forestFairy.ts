@@ -1,4 +1,4 @@
-import { girth, join, map, mix } from '../../doll'
+import { girth, join, lerp3, map, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -91,6 +91,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
+  /** As far down as others cover it, a petal has their colour: a lifted knee presses them together. */
+  const covered = (to: number, over: Color, own: ReturnType<typeof tint>) => (across: number, down: number) =>
+    lerp3(rgb(over), own(across, down), smooth(to - 0.08, to, down))
   /** Its upper edge drawn in to her waist: standing off, it let one look in beside the ribbon. */
   const gathered = (one: Surface) =>
     map(one, ({ at: [x, y, z], uv }) => {
@@ -99,7 +102,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { at: [x * closer, y, z * closer] }
     })
   const skirt = join(
-    ...petals(on, 8, { from: 0.05, to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
+    ...petals(
+      on,
+      8,
+      {
+        from: 0.05,
+        to: 1.1,
+        width: 0.2,
+        lift: 0,
+        curl: 0,
+        tip: 0.62,
+        color: covered(0.42, second, tint(pale, accent)),
+      },
+      0.5,
+    ),
     ...petals(on, 8, {
       from: 0.04,
       to: 0.84,
@@ -108,18 +124,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       over: 0.0065,
       curl: -0.006,
       tip: 0.6,
-      color: tint(main, second),
+      color: covered(0.32, main, tint(main, second)),
     }),
     ...petals(
       on,
       8,
       {
-        to: 0.5,
+        to: 0.44,
         width: 0.115,
         waist: 0.62,
         lift: 0.029,
         over: 0.005,
-        curl: -0.002,
+        curl: 0.002,
         hollow: 0.002,
         tip: 0.6,
         color: tint(deep, main),
@@ -129,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
-    veins.shape(`${0.5 + x * 0.2} 0, ${0.5 + x} .6, ${0.5 + x * 1.1} 1, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
+    veins.shape(`${0.5 + x * 0.2} .06, ${0.5 + x} .6, ${0.5 + x * 1.1} .92, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
       edge: alpha(deep, x ? 0.1 : 0.2),
     })
   }

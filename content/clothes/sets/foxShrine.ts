@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
-            innerSleeves('#ffffff'),
+            innerSleeves('#ffffff', second),
             collar,
             mask,
             piping(cord, 0.0024, accent),

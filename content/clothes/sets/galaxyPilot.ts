@@ -36,7 +36,7 @@ export const theme: Theme = {
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
 const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
 /** A roll that is sewn on there. */
-const COLLAR = '-.0035 -.003, -.0031 .002, -.0011 .0046, .0025 .0056, .0061 .0046, .0081 .002, .0075 -.003'
+const COLLAR = '-.0062 -.003, -.0056 .0042, -.0012 .0078, .0046 .0092, .0092 .0078, .0118 .0044, .011 -.003'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 12,
     depth: 0.006,
     columns: 96,
-    lines: 10,
+    lines: 15,
     repeat: 3,
     jitter: 0,
     gap: 0.012,
@@ -134,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, deep)
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
-  const glove = gloves(0.33, { gap: 0.0018 })
+  const glove = gloves(0.3, { gap: 0.0018 })
   // Darker between the fingers: all of one colour, a closed hand was a lump.
   const fingered = map(glove.surface, ({ at, normal }) => ({
     color: dim(rgb(second), 2 * normal[2] ** 2 * smooth(0.43, 0.47, toArm(at)[1])),

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
 } from '../kit'
@@ -137,6 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(shirt.rim, 0.0022, second),
+            lining(SLEEVES.short, blend('#ffffff', second, 0.4)),
             both(
               button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0028]), {
                 size: 0.0085,

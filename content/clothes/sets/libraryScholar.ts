@@ -52,7 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     pleat: 0.8,
     woven: true,
-    depth: 0.012,
+    depth: 0.009,
     columns: 126,
     lines: 10,
     repeat: 6,

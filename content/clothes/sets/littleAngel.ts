@@ -83,17 +83,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.65))
     .folds(5, '#e4d8f4', 0.16)
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
+  // All round her and in the gown's own folds: free edges would stand off.
   const veil = new Skirt({
     on: gown,
     top: 1.106,
-    rows: '0 .001 0, .12 .014 .09, .4 .054 .32, 1 .155 .66',
-    gap: 0.0125,
-    folds: 0,
-    columns: 44,
+    rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
+    gap: 0.0085,
+    folds: 26,
+    depth: 0.009,
+    columns: 104,
     repeat: 1,
-    between: [1.1, 5.183],
-    // Up to her waist at both sides: free corners would stand off there.
-    round: (angle) => 0.03 + 0.97 * Math.max(0, Math.cos((angle - Math.PI) * 0.769)) ** 0.6,
+    from: 0,
   })
   const gauze = veil
     .cloth(420)
@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             sandals.surface,
             ...ties,
             ...[1, -1].map((side) =>
-              lump(shift(onLeg(0.11, side * 1.57, 0.008), [0, 0.01, 0], side * 24), {
+              lump(shift(onLeg(0.1176, side * 1.57, 0.0045), [0, 0.01, 0], side * 24), {
                 size: [0.016, 0.009, 0.004],
                 color: '#ffffff',
                 sides: 8,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
-  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star,
+  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
   under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -55,14 +55,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const middle = new Skirt({
     ...shared,
     on: low,
-    gap: 0.009,
+    gap: 0.0125,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
     hem: flaps(0.022),
   })
   const high = new Skirt({
     ...shared,
     on: low,
-    gap: 0.014,
+    gap: 0.0195,
     // Up over the edges of those below it.
     top: 1.015,
     rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
@@ -75,7 +75,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .folds(2, color, 0.2)
       .line(0.98, 0.0105, edge)
   // One on each flap.
-  const purple = tier(low, main, second)
+  // Under the orange tier it is orange too: a lifted knee presses them together.
+  const purple = tier(low, main, second).band(0, 0.6, second)
   const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
     purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))
@@ -113,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.62, 0.003, accent)
     .line(0.72, 0.005, second)
 
-  const stick = shift(onBack(1.14, 0.118), [0, 0.04, 0], -62)
+  const stick = shift(onBack(1.14, 0.079), [0, 0.04, 0], -62)
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]
@@ -137,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
-            piping(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.0034, accent),
+            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, accent),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
               edge: deep,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBack, onBody,
-  onToe, pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wingRoot, wings,
+  onToe, pair, puffTops, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wingRoot, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -101,8 +101,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
     charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
+  const fan = '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009'
   const veil = sleeves({
-    rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
+    rows: fan,
     gathers: 9,
     columns: 54,
     lines: 5,
@@ -176,6 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, -0.006, 0]), 'shell', { ...palette, metal: pale }, 1.5),
             }),
             beads(top.rim, 0.0028, 0.011, metal),
+            puffTops(fan, pale, 0.0065),
           ),
           SOLID,
         ],

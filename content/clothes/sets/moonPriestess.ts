@@ -103,11 +103,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   }
   const veils = trailingSleeves('moon', 0.085, {
-    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .043 .0015, .37 .052 .0015',
+    // Slim at her elbow: wide gauze would cross itself there when she bends it.
+    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
     gathers: 6,
     columns: 48,
-    lines: 15,
+    lines: 17,
     repeat: 1,
+    dense: 1.5,
   })
   const gauze = veils
     .cloth(600)
@@ -183,7 +185,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
             charm(shift(back, [0.008, -0.04, 0.004], -8), 'star', { ...palette, metal: pale }, 3.2),
-            bow(shift(back, [-0.004, -0.094, 0.017]), { size: 0.038, color: second, tails: 0 }),
+            bow(shift(back, [-0.004, -0.094, 0.026]), { size: 0.038, color: second, tails: 0 }),
           ),
           SOLID,
         ],

@@ -4,7 +4,7 @@ import { Path2D } from '../../model'
 import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lining, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -186,8 +186,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       }),
     ]
   }).flat()
+  const short = '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 0, .05 .034 0, .075 .036 .001'
   const cap = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 0, .05 .034 0, .075 .036 .001',
+    rows: short,
     gathers: 8,
     columns: 44,
     lines: 7,
@@ -228,6 +229,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...drops,
+            lining(short, deep),
             piping(tucked(shifted(top.rim, 0.0012, 0.0008)), 0.0028, metal),
             belt(1.0225, [top.surface], {
               color: metal,

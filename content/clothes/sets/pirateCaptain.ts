@@ -76,7 +76,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 84,
     lines: 17,
     repeat: 1,
-    hem: (angle, share) => 0.16 * share * smooth(-0.2, 0.75, Math.cos(angle)),
+    squash: 0.78,
+    hem: (angle, share) => 0.115 * share * smooth(-0.2, 0.75, Math.cos(angle)),
   })
   const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.16)
   // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.

@@ -1,10 +1,10 @@
-import { add3, grid, join, map, mix, mixWeights, smooth, tidy, unit } from '../../doll'
+import { add3, dot3, grid, join, map, mix, mixWeights, smooth, tidy, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, bead, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onBody, onLeg, onSeam, pair, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
+  bangle, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
+  onLeg, onSeam, pair, pearls, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs, puffTops,
 } from '../kit'
 import type { Color, Garment, Seam, Swinging } from '../kit'
@@ -84,15 +84,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tulle = base.cloth().ground('#f4ecff', '#ffffff')
   const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 7, repeat: 2 })
   const r = random(11)
+  const fleece = blend('#ffffff', second, 0.12)
   const fluff = (on: Seam, size: number) =>
     on.knots
       .filter((_, i) => i % 2 === 0)
       .map((knot) =>
-        lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.4) }), {
-          size: [size * (0.9 + r() * 0.4), size, size * 0.8],
-          color: '#ffffff',
-          sides: 9,
-        }),
+        // Shaded between its lumps: all white, it would be a hole in the picture wherever light falls on it.
+        map(
+          lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.4) }), {
+            size: [size * (0.9 + r() * 0.4), size, size * 0.8],
+            sides: 9,
+          }),
+          ({ at }) => ({
+            color: dim(rgb(fleece), 0.9 * smooth(size * 1.1, size * 0.1, dot3(add3(at, knot.at, -1), knot.normal))),
+          }),
+        ),
       )
 
   const hooves = shoe({
@@ -140,9 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   button(shift(at, [0, 0.002, 0.012]), { shape: 'star', size: 0.012, color: metal }),
                 ),
             }),
-            ...rainbow.map((color, i) =>
-              bead(onBody(1.19 + 0.004 * Math.abs(i - 2.5), (i - 2.5) * 0.16, 0.006), 0.005, color),
-            ),
+            pearls(shifted(top.rim, -0.0085, -0.0012), 0.0042, rainbow),
           ),
           SOLID,
         ],

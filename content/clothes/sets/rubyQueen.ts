@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { both, join, map, weightsAt } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .0285 .0008, .335 .035 .0018, .352 .0415 .0026',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .0285 .0008, .335 .035 .0018, .352 .0415 .0026',
     gathers: 10,
     columns: 50,
     lines: 17,
@@ -99,11 +99,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.34, 0.4, metal)
     // White from where it widens: one looks into it.
     .band(0.885, 1, '#ffffff')
-  // It lies flat: hair of any kind hangs over it.
-  const collar = strip(
-    pieceOf(top.rim, ([, , z]) => -0.004 - z),
-    '.001 .0025, -.012 .0055, -.025 .006',
-    { repeat: 6, taper: true },
+  // It lies flat: hair of any kind hangs over it. All of it goes with the cloth below it, or it would stand off when she bends.
+  const collar = map(
+    strip(
+      pieceOf(top.rim, ([, , z]) => -0.004 - z),
+      '.001 .0025, -.012 .0045, -.025 .0045',
+      { repeat: 6, taper: true },
+    ),
+    ({ at }) => ({ weights: weightsAt(at) }),
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')

@@ -47,8 +47,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(paler(main, 0.15), main, main)
     .folds(4, main, 0.14, 0.3)
   front.stamp(0, 0.4, 0.06, (g) => star(g, second, 12, 0.72)).stamp(0, 0.4, 0.049, (g) => star(g, pale, 12, 0.74))
-  front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.062, (g) => star(g, pale, 12, 0.74))
-  front.stamp(1, 0.415, 0.04, (g) => star(g, accent, 5, 0.52))
+  // Small enough to lie wholly under the skateboard.
+  front.stamp(1, 0.44, 0.04, (g) => star(g, second, 12, 0.72)).stamp(1, 0.44, 0.033, (g) => star(g, pale, 12, 0.74))
+  front.stamp(1, 0.438, 0.022, (g) => star(g, accent, 5, 0.52))
   front
     .shape('-.1 .7, .17 .7, .17 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
       edge: blend(main, '#e07a00', 0.55),
@@ -116,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.105, 0.102, undefined, 0.12), [0, 0, 0], 24)
+  const board = shift(onBack(1.105, 0.094, undefined, 0.12), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
       plate(

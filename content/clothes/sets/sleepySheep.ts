@@ -1,9 +1,9 @@
-import { join, toArm } from '../../doll'
-import type { Cut } from '../../doll'
+import { join, smooth, toArm } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
   onToe, pair, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
@@ -35,11 +35,19 @@ export const theme: Theme = {
 /** Woolly collar and cuffs, trousers wide enough to dream in, sheep on the cloth and on the slippers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
-  const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
+  const loose = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
+  const hanging = (y: number) => y + 0.055 * smooth(0.94, 0.808, y)
+  const cut: typeof loose = {
+    ...loose,
+    name: `${loose.name} hanging`,
+    // It hangs over the trousers: going with her legs as they do, its hem would be crooked at each step.
+    weigh: ([x, y, z]) => loose.weigh!([x, Math.abs(x) < 0.17 ? hanging(y) : y, z]),
+  }
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.8, 1.31, 0.68)
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: tuck.gap, wrap })
+  const flared = (at: Vec3) => tuck.gap(at) + 0.009 * smooth(0.92, 0.82, at[1])
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: flared, wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
@@ -66,11 +74,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main)
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
-  const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.98), above(0.072)], wrap: legWrap })
+  // Closer to her under the shirt, through which a lifted thigh would come.
+  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.8, 0.845, y)
+  const trousersShape = shell({
+    loose: trousers('wide', 0.45),
+    keep: [below(0.88), above(0.072)],
+    gap: tucked,
+    wrap: legWrap,
+  })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
+  // The shirt's soft shadow: both are of one blue.
+  for (const low of [0.215, 0.225, 0.235, 0.245])
+    legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
     ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
   )

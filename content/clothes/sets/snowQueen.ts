@@ -33,19 +33,26 @@ export const theme: Theme = {
 
 /** Points of her collar. */
 const PEAKS = 13
+/** How high that begins, from one shoulder to the other. */
+const onShoulders = (x: number) => 1.283 - 0.02 * (x / 0.105) ** 2
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
-  const top = bodice(heartNeck(1.2, 0.024, 1.2), { point: 0.04 })
+  const heart = heartNeck(1.2, 0.024, 1.2)
+  // Behind it goes up to the collar of ice, which would be a loose bar on a bare back.
+  const top = bodice((at) => mix(onShoulders(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
+    point: 0.04,
+    high: 1.29,
+  })
   const ice = top.cloth().ground(second, main, accent).folds(2, main, 0.12)
   for (const [x, y, k] of [
-    [0, 0.95, 0.1],
-    [0.2, 1, 0.075],
-    [0.42, 1, 0.09],
-    [0.64, 1, 0.07],
-    [0.86, 1, 0.09],
+    [0, 0.962, 0.077],
+    [0.2, 1, 0.058],
+    [0.42, 1, 0.069],
+    [0.64, 1, 0.054],
+    [0.86, 1, 0.069],
   ]) {
     ice.shape(`${x! - 0.09} 1.1, ${x} ${y! - k! * 6}, ${x! + 0.09} 1.1`, alpha('#ffffff', 0.55), {
       edge: '#ffffff',
@@ -58,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'ice',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .29 .985',
+    rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .285 .97',
     folds: 16,
     depth: 0.013,
     jitter: 0.1,
@@ -111,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const ridge = Math.abs(Math.sin(u * PEAKS * Math.PI))
     const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
     const high = (0.01 + 0.06 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
-    const out = 0.004 + 0.5 * high * v + 0.004 * ridge * (1 - v)
+    const out = 0.004 + 0.25 * high * v + 0.004 * ridge * (1 - v)
     const at: Vec3 = [
       Math.sin(turn) * (0.105 + out * 0.7),
       1.283 - 0.02 * across ** 2 + high * v,

@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [cloak.surface, sheer(fading(longVeil)), 5],
         [
           join(
-            // They sit close together on a satin roll, and face outwards with it: seen from their edge they would be thorns.
+            // Round blossoms that sit close together on a satin roll: seen from their edge, roses would be thorns.
             rod(
               spot([0, 0, 0], [0, 0, 1], { Bip001_Spine1: 1 }),
               [-0.092, -0.05, 0, 0.05, 0.092].map((x) => [x, 1.29 - x * x * 2, -0.058 + x * x * 4]),
@@ -154,13 +154,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               8,
             ),
             ...[-0.07, -0.035, 0, 0.035, 0.07].map((x, i) =>
-              rose(
-                spot([x, 1.292 - x * x * 2, -0.064 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }),
-                i % 2 ? 0.015 : 0.019,
-                i % 2 ? second : '#ffffff',
-                deep,
-                6,
-              ),
+              button(spot([x, 1.292 - x * x * 2, -0.066 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }), {
+                shape: 'flower',
+                size: i % 2 ? 0.016 : 0.019,
+                dome: 0.45,
+                color: i % 2 ? second : '#ffffff',
+                core: i % 2 ? '#ffffff' : second,
+              }),
             ),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, LIGHT, onBack, onBody,
   onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -111,11 +111,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const thick = onBack(1.19, 0.092)
+  const thick = onBack(1.19, 0.08)
   // Flat enough to lie on her back.
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.093 + i * 0.003], {
+    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.071 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.33 + i * 0.04,
       width: 0.055,
@@ -177,9 +177,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     beibu: {
       parts: [
+        [charm(flying, 'star', { ...palette, metal: accent }, 10), SOLID],
+        // A mesh of their own: they come out from behind the star.
         [
           join(
-            charm(flying, 'star', { ...palette, metal: accent }, 10),
             // Their pale hems tell that they are ribbons, also where one sees only an end.
             ...trails.map((one) =>
               map(one.surface, ({ uv, color }) => ({
@@ -188,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             ...little,
           ),
-          SOLID,
+          LIGHT,
         ],
       ],
       chains: trails.flatMap((one) => one.chains),

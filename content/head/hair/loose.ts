@@ -38,8 +38,13 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
+/** How much shorter long cut hair is at its sides, mm. */
+const ROUND = 70
 /** Azimuth of the border beside her face. */
 const FROM = 42
+
+/** How far from the parting the lower layer begins, mm. */
+const HIDDEN = 75
 
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
@@ -76,7 +81,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
       }
-      const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
+      const end = bob
+        ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2))
+        : cut && !inFront
+          ? reach - ROUND * (1 - k) ** 2
+          : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
@@ -88,8 +97,10 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   }
   /** Over her head to the height of her eyes, mm. */
   const head = 170
+  /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
+  const waist = long ? smooth(180, 280, length) : 1
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 52 : 30) : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? (long ? 52 : 30) : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -97,7 +108,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : cut ? 0.07 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (cut ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -109,38 +120,45 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
-    // A bob ends in one smooth edge: lock by lock it would be a saw.
-    relief: bob ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4] : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
+    // Cut hair ends in one smooth edge: lock by lock it would be a saw.
+    relief: cut
+      ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
+      : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    // Cut hair ends round: long points would be icicles.
-    late: cut ? 3.6 : 2,
-    blunt: bob ? 1 : 0,
+    late: mix(3.2, 2, waist),
+    blunt: cut ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
-    bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
+    bend: (point, lock) =>
+      curled(point, curl * (cut ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
     outward: facing,
     shade,
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
-  const under = skin({ deeper: long ? 15 : 8 })
+  // In a swing a bob's two layers bend a little apart, and the lower one would come through.
+  const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
   const edge = long ? 0.12 : 0.06
   // Its locks part late, or one would look through between them, and end in short points.
   const points = 64 / (length + head)
-  addFan(hair, under, {
+  // Its upper end is never seen: there it needs no points, and more are left for its waves.
+  const hidden = HIDDEN / (length + head)
+  const below = (down: number) => (down - hidden) / (1 - hidden)
+  addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
     columns: 2,
     steps: wave ? 30 : 20,
-    relief: bob ? [3, 3, 3, 0] : [3],
-    taper: points,
+    relief: bob ? [0] : [3],
+    taper: points / (1 - hidden),
     late: 1.5,
     blunt: bob ? 1 : 0,
-    endOf: (lock) => 1 - (length * (bob ? 0.02 : 0.02 + 0.12 * scatter(lock, 3))) / (length + head),
+    endOf: (lock) =>
+      below(1 - (length * (bob ? 0.02 : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
     bend: (point) => curled(point, curl * (bob ? 1 : 0.6), length * (bob ? 0.98 : 0.92)),
     outward: facing,
     // Darker towards her neck.
-    shade: (_, down) => mix(0.8, 0.92, smooth(0.4, 0.9, down)),
+    shade: (_, down) => mix(0.87, 0.94, smooth(below(0.4), below(0.9), down)),
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   if (!long) return
@@ -211,8 +229,8 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin, length: nu
   }
   // Close together from her cheeks to her shoulders, where a lifted arm would swallow them.
   const short = [10, -40, -80, -140]
-  // Where hair ends at her shoulders they are closer together, or its tips would bend all at once.
-  const long = [20, -50, -120, -210].map((y) => (y < 0 ? y * mix(0.66, 1, smooth(180, 300, length)) : y))
+  // Hair that ends at her shoulders bends little: its tips would fold over one another.
+  const long = length < 200 ? [20, -42, -105] : [20, -50, -120, -210]
   const front = { l: chain('fl', inFront, 1 / LOCKS, short), r: chain('fr', inFront, 1 - 1 / LOCKS, short) }
   const back = { l: chain('bl', outer, 4 / LOCKS, long), r: chain('br', outer, 1 - 4 / LOCKS, long) }
   const middle = chain('bm', outer, 0.5, long)

@@ -1,7 +1,7 @@
 import type { Point3 } from '../vector'
 import { leaf } from './HairBuilder'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
-import { flow, over } from './skull'
+import { flow } from './skull'
 import type { Direction } from './skull'
 
 /** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
@@ -32,19 +32,4 @@ export function addDown(hair: HairBuilder) {
         columns: 2,
         shape: leaf(0.3, 0.45, 2),
       })
-}
-
-/** A fine lock that has slipped out before each ear, from the hairline down to her jaw: azimuth, elevation, and height, mm. */
-const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
-  [78, -19.5, -1], [76, -25, 1], [72, -33, 3.2], [69, -42, 4.2], [69, -50, 4], [73, -57, 3],
-] // prettier-ignore
-
-/** Where all hair is drawn back its line would be that of a cap. */
-export function addTendrils(hair: HairBuilder) {
-  for (const side of [1, -1])
-    hair.clump(
-      TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
-      // Dyed tips are for hair that hangs.
-      { width: 11, thick: 3, steps: 14, columns: 2, shape: leaf(0.5, 0.3, 1.6), picture: [0.5, 0.6] },
-    )
 }

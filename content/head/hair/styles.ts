@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown, addTendrils } from './strays'
+import { addDown } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -133,10 +133,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [160, 134, -86],
         [176, 72, -80],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -50, -78],
-        [166, -130, -78],
-        // It ends behind her sleeve: longer, its tips would come out between her arm and her side.
-        [174, -212, -80],
+        [174, -60, -82],
+        [166, -150, -92],
+        // Behind her elbow: beside it, its tips would come out between her arm and her side.
+        [172, -262, -112],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
@@ -162,7 +162,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [190, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 8, turns: 1.7 })
+          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7 })
         })
       }
     },
@@ -327,9 +327,6 @@ const underParted = (azimuth: number) => {
   return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
 }
 
-/** In front like parted hair, behind like combed hair. */
-const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underParted : underCombed)(azimuth)
-
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -342,14 +339,13 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair.endTop()
     const { crown, combed, gathered, parted, falls, layered } = STYLES[name]
     const loose = falls ? underFall : layered ? underLayers : underLoose
-    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : loose, {
+    hair.cap(combed ? underCombed : gathered || parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...(parted && { off: 1 }) }),
+        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
-    if (combed || gathered || parted) addTendrils(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

@@ -226,8 +226,16 @@ function overEar(from: Direction, to: Direction, k: number) {
   })
 }
 
-/** Behind her ears hair begins higher, or skin would show under what passes over them, degrees. */
-const behindEar = (azimuth: number) => 12 * smooth(103, 93, azimuth)
+/** From the nape up to behind her ear hair grows along the hairline; the rest of it climbs close behind that, under what passes over it. */
+const TO_EAR = 0.78
+const EAR_BACK = 96
+
+/** Where hair begins that comes up from below: `share` leads from the middle of the nape to the top of her left ear. */
+function rootBelow(share: number): Direction {
+  const climb = clamp((share - TO_EAR) / (1 - TO_EAR))
+  const azimuth = mix(180, EAR_BACK, Math.min(1, share / TO_EAR)) - 3 * climb
+  return [azimuth, plainLine(azimuth) + 30 * climb]
+}
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
@@ -247,12 +255,9 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
   const low = combedSkin((across) => {
-    const azimuth = mix(267, 93, across)
-    const away = 180 - Math.abs(180 - azimuth)
-    // Higher still than where one layer runs on both sides: between these two one would look in from behind.
-    const root = plainLine(away) + behindEar(away) + 14 * smooth(118, 96, away)
+    const [away, up] = rootBelow(Math.abs(1 - 2 * across))
     return {
-      ways: combedUp([azimuth, root], to),
+      ways: combedUp([across < 0.5 ? 360 - away : away, up], to),
       heights: [rootHeight(away), 5, 6, 5.5, 4],
     }
   })
@@ -269,14 +274,14 @@ const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
-    const root: Direction = across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + behindEar(nape)]
+    const below = rootBelow((across - NAPE) / (1 - NAPE))
+    const root = across < NAPE ? partedAt(partingUp(across)) : below
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
-    const under = across < NAPE ? 0 : 3 * smooth(126, 106, nape)
-    const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(nape)
+    const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0])
+    const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(below[0])
     const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
     if (!share) return { ways: combedUp(root, to), heights }
     const halfway = unit(add(directionOf(root), directionOf(to)))
@@ -429,7 +434,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + side * strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   // Short ones would fold where joints are close together.
-  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 4)
+  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It fills out behind the arch: from her side, a full one would be a board without a root. */
   const root = arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))

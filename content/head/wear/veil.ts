@@ -51,12 +51,17 @@ function drawVeil(g: SKRSContext2D) {
   g.fill()
   g.globalAlpha = 1
   g.fillRect(sx, sy + 4, HALF, 10)
-  g.lineWidth = 9
-  // Rosy, or it would be lost on a white gown.
-  g.strokeStyle = '#f3cfe0'
-  g.beginPath()
-  g.ellipse(sx + HALF / 2, sy + 36, HALF / 2 - 4, 60, 0, 0, Math.PI)
-  g.stroke()
+  // White with a fine rosy edge, or it would be lost on a white gown.
+  for (const [wide, color] of [
+    [11, '#f3cfe0'],
+    [7, '#ffffff'],
+  ] as const) {
+    g.lineWidth = wide
+    g.strokeStyle = color
+    g.beginPath()
+    g.ellipse(sx + HALF / 2, sy + 36 - (11 - wide) / 2, HALF / 2 - 5, 60, 0, 0, Math.PI)
+    g.stroke()
+  }
   round(sx + HALF / 2, sy + 58, 13)
   for (const side of [-1, 1]) round(sx + HALF / 2 + side * 32, sy + 46, 8)
 }

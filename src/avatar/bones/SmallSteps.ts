@@ -1,4 +1,4 @@
-import { Quaternion } from 'three'
+import { Quaternion, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { findChild } from '../../engine/3d/nodes'
@@ -6,21 +6,23 @@ import { findChild } from '../../engine/3d/nodes'
 /** Radians by which a thigh turns as it is moved, and how much more at most. */
 const FREE = 0.12
 const MORE = 0.3
+/** Her gown may sink so far when she bends her knees, metres: its hem hangs as high above the floor. */
+const SINKS = 0.01
 
 /** Her bones are made without a turn, standing. */
 const standing = new Quaternion()
+const [turned, knee, ankle] = [new Quaternion(), new Vector3(), new Vector3()]
 
 /** From the thigh down. */
-interface Leg {
-  bones: Object3D[]
-  /** The thigh as it was left: a movement that has ended doesn't set it again. */
-  left: Quaternion
-}
+type Leg = [thigh: Object3D, calf: Object3D, foot: Object3D, knee: Object3D]
 
 /** In a gown that reaches the floor her steps are small: her knees would push corners into its cloth. */
 export class SmallSteps extends Component3D {
-  gowned = false
+  private gowned = false
+  private pelvis: Object3D
   private legs: Leg[]
+  /** Her thighs as they were left: a movement that has ended doesn't set them again. */
+  private left = [new Quaternion(0, 0, 0, 0), new Quaternion(0, 0, 0, 0)]
 
   static of(body: Object3D): SmallSteps {
     return getComponent(body, SmallSteps) ?? addComponent(body, new SmallSteps(body))
@@ -28,23 +30,42 @@ export class SmallSteps extends Component3D {
 
   constructor(body: Object3D) {
     super()
-    this.legs = ['L', 'R'].map((side) => ({
-      bones: ['Thigh', 'Calf', 'Knee', 'Foot'].map((name) => findChild(body, `Bip001_${side}_${name}`)!),
-      left: new Quaternion(0, 0, 0, 0),
-    }))
+    this.pelvis = findChild(body, 'Bip001_Pelvis')!
+    this.legs = ['L', 'R'].map(
+      (side) => ['Thigh', 'Calf', 'Foot', 'Knee'].map((name) => findChild(body, `Bip001_${side}_${name}`)!) as Leg,
+    )
+  }
+
+  wear(gown: boolean): void {
+    this.gowned = gown
+    if (!gown) this.pelvis.position.y = 0
   }
 
   /** After the animator, which has been on the body for longer. */
   override onAnimate(): void {
-    for (let index = 0; this.gowned && index < this.legs.length; index++) {
-      const { bones, left } = this.legs[index]!
-      const thigh = bones[0]!.quaternion
-      if (thigh.equals(left)) continue
-      const angle = standing.angleTo(thigh)
+    if (!this.gowned || this.legs.every(([thigh], side) => thigh.quaternion.equals(this.left[side]!))) return
+    const before = this.reach()
+    for (let side = 0; side < this.legs.length; side++) {
+      const leg = this.legs[side]!
+      const angle = standing.angleTo(leg[0].quaternion)
       const beyond = angle - FREE
       const still = beyond > 0 ? 1 - (FREE + MORE * (1 - Math.exp(-beyond / MORE))) / angle : 0
-      for (let joint = 0; still && joint < bones.length; joint++) bones[joint]!.quaternion.slerp(standing, still)
-      left.copy(thigh)
+      for (let joint = 0; still && joint < leg.length; joint++) leg[joint]!.quaternion.slerp(standing, still)
+      this.left[side]!.copy(leg[0].quaternion)
     }
+    // On straighter legs she stands higher.
+    this.pelvis.position.y = Math.max(0, this.reach() - before - SINKS)
+  }
+
+  /** How far below her hips the lower foot is. */
+  private reach(): number {
+    let lowest = 0
+    for (let side = 0; side < this.legs.length; side++) {
+      const [thigh, calf, foot] = this.legs[side]!
+      knee.copy(calf.position).applyQuaternion(thigh.quaternion)
+      ankle.copy(foot.position).applyQuaternion(turned.multiplyQuaternions(thigh.quaternion, calf.quaternion))
+      lowest = Math.max(lowest, -knee.y - ankle.y)
+    }
+    return lowest
   }
 }

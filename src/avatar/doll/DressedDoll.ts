@@ -17,7 +17,7 @@ import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { layOnHair, roomForHair } from '../models/backPiece'
+import { keepInSight, layOnHair, roomForHair } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { fitHeadband } from '../models/headband'
@@ -174,7 +174,9 @@ export abstract class DressedDoll extends MovingDoll {
       // Pieces of one set are made for each other.
       layOverDress(piece.node, dress && setOf(dress) !== setOf(piece) ? dress.node : undefined)
       layOnHair(piece.node, longHair)
-      room ??= roomForHair(piece.node, hairMesh)
+      const own = roomForHair(piece.node, hairMesh)
+      keepInSight(piece.node, hairMesh, own)
+      room ??= own
     }
     if (this.baseBody) UnderLoad.give(this.baseBody.node, room)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
@@ -204,7 +206,7 @@ export abstract class DressedDoll extends MovingDoll {
     const isGown = isLong && !models.some(({ node }) => node.userData.trousers)
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
       if (mesh instanceof BonedMesh) mesh.underGown = isGown
-    if (this.baseBody) SmallSteps.of(this.baseBody.node).gowned = isGown
+    if (this.baseBody) SmallSteps.of(this.baseBody.node).wear(isGown)
   }
 
   /** Her own nails, and the places that painted ones hang from: both are longer than a glove is thick. */

@@ -89,6 +89,7 @@ export class CartoonMaterial extends ShadedMaterial {
       albedoTexture: { value: null },
       alpha: { value: 1 },
       isHair: { value: false },
+      isSkin: { value: false },
     }
     for (const [name, [value]] of Object.entries(NUMBERS)) uniforms[name] = { value }
     for (const [name, value] of Object.entries(COLORS)) uniforms[name] = { value: new Vector4(...value) }
@@ -123,6 +124,11 @@ export class CartoonMaterial extends ShadedMaterial {
   /** Locks of hair lie over clothes. */
   set isHair(is: boolean) {
     this.uniforms.isHair!.value = is
+  }
+
+  /** Bare shoulders shade in one tone with arm and back. */
+  set isSkin(is: boolean) {
+    this.uniforms.isSkin!.value = is
   }
 
   get renderMode(): number {

@@ -5,6 +5,7 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 const THROAT = '1.40805'
 const ANKLE = '0.25'
 const ELBOW = 'vec2(0.247, 1.113)'
+const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
@@ -15,7 +16,8 @@ varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
-  uniform bool underGown, isHair;
+  uniform bool underGown, isHair, isSkin;
+  uniform vec2 nearBehind;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -47,6 +49,9 @@ void main() {
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
     vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
+    // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
+    // Less on cloth, whose folds and trims would lose their form.
+    vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -63,6 +68,10 @@ void main() {
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
+    if (nearBehind.x > 0.0) {
+      float behind = dot(normalize(inWorld * (mat3(boneMatX) * vec3(0.0, 0.0, -1.0))), eye);
+      nearer = nearBehind.x * smoothstep(0.1, 0.5, behind) * (1.0 - smoothstep(nearBehind.y - 0.1, nearBehind.y, position.y));
+    }
     if (nearer != 0.0) {
       seen.z += nearer;
       vec4 moved = projectionMatrix * seen;

@@ -12,6 +12,7 @@ export function makeCartoonMaterial(record: Partial<CartoonRecord>, source: Mate
   const material = new CartoonMaterial()
   copySurface(source, material)
   material.isHair = source.name === 'hair'
+  material.isSkin = source.name === 'skin'
   const target = material as unknown as Record<string, unknown>
   for (const [key, value] of Object.entries(record)) {
     if (value === null || value === undefined) continue

@@ -1,13 +1,14 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { layOnHair } from './backPiece'
+import { keepInSight, layOnHair, roomForHair } from './backPiece'
 
 /** A back piece that reaches from 7 to 12 cm behind her, at a height. */
 function piece(height: number, bone: string) {
   const geometry = new BufferGeometry()
   const corners = [0, height, -0.07, 0.1, height, -0.12, 0, height + 0.1, -0.12]
   geometry.setAttribute('position', new BufferAttribute(new Float32Array(corners), 3))
+  geometry.setIndex([0, 1, 2])
   const mesh = new BonedMesh(geometry)
   const own = new Bone()
   own.name = bone
@@ -24,7 +25,7 @@ function hair(end: number) {
 const front = (worn: Object3D) => new Vector3(0, 1, -0.07).applyMatrix4((worn.children[0] as BonedMesh).bindMatrix)
 
 it.each([
-  ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.12]],
+  ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.09]],
   ['a skateboard stays under short curls', 1, 'Bip001_Spine1', 1.2, [1, -0.07]],
   ['it falls over a bow', 1, 'rosebow_a_0', 1.04, [0.97, -0.07]],
   ['wings grow out of it', 1.15, 'beibu_wing_l_0', 1.1, [1, -0.105]],
@@ -37,4 +38,19 @@ it.each([
   expect(front(worn).z).toBeCloseTo(z)
   layOnHair(worn, undefined)
   expect(front(worn).z).toBeCloseTo(-0.07)
+})
+
+it.each([
+  ['a skateboard over the hair under it', 1, 'Bip001_Spine1', true],
+  ['a cape below the hair that falls on it', 1, 'beibu_cape_0', false],
+] as const)('from behind one sees %s', (_, height, bone, isOver) => {
+  const worn = piece(height, bone)
+  const long = hair(1.04)
+  long.userData.coversBack = true
+  layOnHair(worn, long)
+  keepInSight(worn, long, roomForHair(worn, long))
+  const [nearer, below] = (worn.children[0] as BonedMesh).nearBehind
+  expect(nearer).toBeGreaterThan(0)
+  expect(below > 1.3).toBe(isOver)
+  if (!isOver) expect(below).toBeLessThan(1.05)
 })

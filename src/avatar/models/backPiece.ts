@@ -1,5 +1,6 @@
 import { Box3, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { eachPoint, surfaceOf } from './eachPoint'
@@ -8,18 +9,20 @@ import { meshesOf } from './meshesOf'
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
 /** Metres by which things press loose hair together. */
-const PRESSED = 0.03
+const PRESSED = 0.06
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.045
 const HOLDER = 0.03
 const SUNK = 0.05
+/** It never comes out of her chest. */
+const CHEST = 0.065
 const ON_BACK = 0.05
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
-/** What ends higher than her waist is held by a stick, which may come out of her hair. */
-const WAIST = 1.04
+/** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
+const WAIST = 1.09
 /** Half the breadth of her back. */
 const BACK = 0.1
 /** A bow at her waist is tied so much lower when hair falls on it. */
@@ -40,9 +43,14 @@ const BENDS = 0.4
 /** A tail's joints lie farther apart. */
 const TAIL_BENDS = 0.2
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.025, 0.02, 0.04]
+const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
 const NEAREST = 0.125
+
+/** So much nearer things on her back are seen than what they lie on, metres. */
+const NEARER = 0.06
+/** What hangs from a stiff thing comes out from behind it. */
+const HANGING = 0.04
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -103,7 +111,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : []) mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? SUNK : away)
+    for (const mesh of hangs ? wings : [])
+      mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? Math.min(SUNK, CHEST - boxOf(mesh).max.z) : away)
     return
   }
   const kind = kindOf(meshes)
@@ -118,6 +127,15 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
+}
+
+/** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
+export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
+  const meshes = meshesOf(piece)
+  const isOver = room?.side === 1 && !isRoomy(meshes)
+  const below = isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD
+  for (const mesh of wingsOf(meshes).length ? [] : meshes)
+    if (mesh instanceof BonedMesh) mesh.nearBehind = [isStiff([mesh]) ? NEARER : HANGING, below]
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */

@@ -4,12 +4,19 @@ import { bonePalette } from './BonePalette'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import { ShadedMaterial } from './ShadedMaterial'
 
+const NOT_NEARER = [0, 0] as const
+
 /** A mesh that is moved by bones, which the game's own materials find in the palette. */
 export class BonedMesh extends SkinnedMesh {
   /** The part of its triangles that is drawn; others draw all of the same geometry. */
   drawn = { start: 0, count: Infinity }
   /** Feet under a gown count as lying behind its cloth, however high she kicks. */
   underGown = false
+  /**
+   * Who looks at her from behind sees this mesh up to so many metres nearer, below a height: hair and cloth swing into
+   * what hangs on her back.
+   */
+  nearBehind: readonly [metres: number, below: number] = NOT_NEARER
 
   /** For its place in the order of drawing, it counts as it was made: to move each vertex by its bones takes whole frames. */
   override computeBoundingSphere(): void {
@@ -29,10 +36,16 @@ export class BonedMesh extends SkinnedMesh {
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
-    const { firstBone, underGown } = material.uniforms
-    if (firstBone!.value === skeleton.first && underGown!.value === this.underGown) return
+    const { firstBone, underGown, nearBehind } = material.uniforms
+    if (
+      firstBone!.value === skeleton.first &&
+      underGown!.value === this.underGown &&
+      nearBehind!.value === this.nearBehind
+    )
+      return
     firstBone!.value = skeleton.first
     underGown!.value = this.underGown
+    nearBehind!.value = this.nearBehind
     material.uniformsNeedUpdate = true
   }
 

@@ -40,7 +40,13 @@ export abstract class ShadedMaterial extends ShaderMaterial {
     super({
       vertexShader,
       fragmentShader,
-      uniforms: { alphaTestValue: { value: 0.5 }, firstBone: { value: 0 }, underGown: { value: false }, ...uniforms },
+      uniforms: {
+        alphaTestValue: { value: 0.5 },
+        firstBone: { value: 0 },
+        underGown: { value: false },
+        nearBehind: { value: [0, 0] },
+        ...uniforms,
+      },
       defines: {},
     })
     this.shaderName = shaderName

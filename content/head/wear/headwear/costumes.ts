@@ -5,7 +5,7 @@ import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor, Tint } from '../Sculptor'
 import { bow, drawCharm, flower, jewel, pinCharm } from '../charms'
-import { HAIR, HAIR_BALL, SIDES, hairband, perch } from './onHair'
+import { FLAT, HAIR, HAIR_BALL, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
 const TOWEL_BOW = '#ff9dbd'
@@ -55,12 +55,12 @@ const FOOT = 15
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    const clasp = () => bow(s, palette.accent, palette.deep, { tails: false })
+    const clasp = () => s.on(FLAT, () => bow(s, palette.accent, palette.deep, { tails: false }))
     hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 22, end: 35 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
   },
   bunnyears: (s, { palette }) => {
-    const clasp = () => bow(s, palette.main, palette.deep, { tails: false })
+    const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
     hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
@@ -102,7 +102,7 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    const clasp = () => bow(s, palette.main, palette.deep, { tails: false })
+    const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
     hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 10, ahead: 21 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
@@ -192,7 +192,7 @@ export const COSTUMES = {
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
     const ahead = 37
-    const clasp = () => bow(s, main, accent, { tails: false })
+    const clasp = () => s.on(FLAT, () => bow(s, main, accent, { tails: false }))
     hairband(s, main, () => s.at([0, 0, 0], clasp, { size: 0.6 }), { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)

@@ -1,11 +1,10 @@
-import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, jewel, pinCharm } from '../charms'
-import { HAIR, hat, perch } from './onHair'
+import { FLAT, HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
 /** A round seam along a brim of one sheet, whose edge would be sharp as a knife. */
@@ -25,8 +24,8 @@ const seam = (
     { smoothly: false, wave, squash },
   )
 
-/** From the side a bow would be a ball. */
-const FLAT = new Matrix4().makeScale(1, 1, 0.45)
+/** How round the crown of a straw hat is, mm. */
+const CROWN = 100
 
 /** Hats of all trades. */
 export const HATS = {
@@ -141,11 +140,17 @@ export const HATS = {
         s.at(
           // Over the brim, through which tails would hang.
           [-60, 15, 84],
-          () => {
-            bow(s, main, theme.palette.deep, { tails: false })
-            for (const x of [-9, 0, 9])
-              s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
-          },
+          // Close round the crown: standing off, it would be a lone knob on the brim from the side.
+          () =>
+            s.lying(
+              () =>
+                s.on(FLAT, () => {
+                  bow(s, main, theme.palette.deep, { tails: false })
+                  for (const x of [-9, 0, 9])
+                    s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
+                }),
+              CROWN,
+            ),
           { spin: -36, size: 0.8 },
         )
       },

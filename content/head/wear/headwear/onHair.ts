@@ -57,6 +57,8 @@ export function strings(
 export type Maker = (s: Sculptor, theme: Theme) => void
 
 export const SIDES = [1, -1]
+/** From the side a bow would be a ball. */
+export const FLAT = new Matrix4().makeScale(1, 1, 0.45)
 /** Points along the head from one azimuth to another. */
 export const arc = (
   from: number,

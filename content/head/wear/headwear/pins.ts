@@ -1,3 +1,4 @@
+import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
@@ -6,9 +7,12 @@ import { bow, drawCharm, flower, pinCharm } from '../charms'
 import { HAIR, HAIR_BALL, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
+/** Thick loops would look like a mushroom from the side. */
+const SLIM = new Matrix4().makeScale(1, 1, 0.62)
+
 /** A bow whose loops bend round her head; tails would stand off that like threads. */
 const hairBow = (s: Sculptor, color: string, dark: string, dots: string) =>
-  s.lying(() => bow(s, color, dark, { dots, tails: false }), HAIR_BALL)
+  s.lying(() => s.on(SLIM, () => bow(s, color, dark, { dots, tails: false })), HAIR_BALL)
 
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
@@ -51,7 +55,7 @@ export const PINS = {
     for (const side of SIDES) {
       s.on(perch(56 * side, 40, HAIR + 1), () => {
         s.at([0, 0, 0], () => hairBow(s, accent, '#c8306e', pale), { turn: -12 * side, size: 0.8, lean: 14 })
-        s.at([0, 1, 16], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
+        s.at([0, 1, 10], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
       })
     }
   },
@@ -73,7 +77,9 @@ export const PINS = {
     })
   },
   starpins(s, theme) {
-    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
+    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9]))
+    // Alone at the side, where one sees it from its edge, it lies deeper.
+    pinned(s, theme, [[-62, 38, 1.1]], HAIR - 3.5)
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
@@ -83,7 +89,7 @@ export const PINS = {
         [-7, 4, 14],
         [8, 1, -18],
       ] as const)
-        s.at([x, y, 18], () => pinCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
+        s.at([x, y, 11.5], () => pinCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
     s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
