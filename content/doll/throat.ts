@@ -59,7 +59,9 @@ const JAW: Vec3 = [1, 0.976, 0.98]
 /** The whole neck shades as one upright form, by the side on which a place lies. */
 function shade(at: Vec3) {
   const normal = seamNormal(at)
-  return { normal, color: lerp3(NAPE, CHIN, smooth(-0.6, 0.95, normal[2])) }
+  // At her sides and behind it begins as light as her shoulders: seen against it, a bare one would be a pale disc.
+  const behind = lerp3([1, 1, 1], NAPE, smooth(1.29, 1.39, at[1]))
+  return { normal, color: lerp3(behind, CHIN, smooth(-0.25, 0.95, normal[2])) }
 }
 
 function underJaw(): Surface {

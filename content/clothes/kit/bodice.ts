@@ -1,4 +1,4 @@
-import { add3, body, both, gradient, melt, mix, smooth, weightsAt } from '../../doll'
+import { add3, body, both, clamp, gradient, melt, mix, smooth, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
@@ -149,19 +149,27 @@ export interface StrapOptions {
   over?: number
   /** Metres by which it comes nearer to the other one behind. */
   cross?: number
+  /** It comes nearer evenly all the way down, not only above her waist: where nothing is drawn beside it. */
+  straight?: boolean
   /** Metres between its places. */
   step?: number
 }
 
 /** The way of a strap over her left shoulder, from a height in front to one behind. */
 export function overShoulder(x: number, front: number, back: number, options: StrapOptions = {}): Seam {
-  const { gap = 0.006, over = x, cross = 0, step = 0.014 } = options
+  const { gap = 0.006, over = x, cross = 0, step = 0.014, straight = false } = options
+  const on = (t: number, aside: number): Vec3 => {
+    const [up, ahead] = [Math.sin(Math.PI * t), Math.cos(Math.PI * t)]
+    return reachOut(body, [aside, mix(front, back, t) - 0.02 + 0.02 * up, -0.006], [0, up, ahead], 0.3).at
+  }
+  const top = on(0.5, over)[1]
   const points = Array.from({ length: 30 }, (_, i) => {
     const t = i / 29
-    const angle = Math.PI * t
-    const aside = mix(x - cross * smooth(0.5, 1, t), over, Math.sin(angle) ** 2)
-    const from: Vec3 = [aside, mix(front, back, t) - 0.02 + 0.02 * Math.sin(angle), -0.006]
-    const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)], 0.3)
+    const down = clamp((top - on(t, over)[1]) / (top - back)) ** 1.35
+    const at =
+      straight && t > 0.5
+        ? on(t, mix(over, x - cross, down))
+        : on(t, mix(x - cross * smooth(0.5, 1, t), over, Math.sin(Math.PI * t) ** 2))
     const normal = gradient(body, at)
     const out = typeof gap === 'function' ? gap(at, normal) : gap
     return { at: add3(at, normal, out), normal, weights: weightsAt(at, { armless: true }) }

@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
-            innerSleeves('#ffffff', main),
+            innerSleeves('#ffffff', second),
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.1, -0.13].map((angle, i) =>

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha,  belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
+  alpha, ball, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
   rgb, seam, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -131,22 +131,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
   })
   // It holds the ice, also where the clear cape shows her skin.
-  const band = piping(
-    seam(
-      Array.from({ length: 41 }, (_, i) => {
-        const across = i / 20 - 1
-        const turn = (across * Math.PI) / 2
-        return {
-          at: [Math.sin(turn) * 0.1085, 1.283 - 0.02 * across ** 2, -0.017 - 0.05 * (1 - 0.55 * across ** 2)] as Vec3,
-          normal: [Math.sin(turn), 0, -Math.cos(turn)] as Vec3,
-          weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
-        }
-      }),
-      0.008,
-      { closed: false },
-    ),
-    0.0065,
-    second,
+  const ring = Array.from({ length: 41 }, (_, i) => {
+    const across = i / 20 - 1
+    const turn = (across * Math.PI) / 2
+    return {
+      at: [Math.sin(turn) * 0.1085, 1.283 - 0.02 * across ** 2, -0.017 - 0.05 * (1 - 0.55 * across ** 2)] as Vec3,
+      normal: [Math.sin(turn), 0, -Math.cos(turn)] as Vec3,
+      weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
+    }
+  })
+  // A pearl on each end: on her shoulder blade a plain one would look broken off.
+  const band = join(
+    piping(seam(ring, 0.008, { closed: false }), 0.0065, second),
+    ...[ring[0]!, ring.at(-1)!].map(({ at, weights }) => ball(at, 0.0095, weights, '#ffffff', 12)),
   )
   const taut = gown.taut
   const tip = rgb(blend(second, main, 0.4))

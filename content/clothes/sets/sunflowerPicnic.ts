@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75)
-  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09 })
+  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
   const linens = [top.surface, front.surface]
   // They end under the belt.
   const braces = cut(

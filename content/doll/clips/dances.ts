@@ -90,7 +90,7 @@ const modern = [
   dance(['heel*', offer, hip], ['cross', heart, hip], ['heel~', offer, hip], ['cross~', heart, hip], ['turn', skirt], ['land', offer], ['curtsy', heart, skirt]),
   dance(['knee*', hip, victory], ['point', victory, hip], ['knee~', hip, victory], ['point~', victory, hip], ['dip', guard], ['star', up], ['flick', victory]),
   dance(['out', elbowOut], ['close', wide, elbowOut], ['back', elbowOut], ['home*', elbowOut, disco], ['whirl~', elbowOut], ['about~', elbowOut], ['astride', low]),
-  dance(['dip', back], ['leap*', high, back], ['leap~', high, back], ['forth', pray], ['retire', pray], ['turn', high], ['land', high]),
+  dance(['dip', back], ['leap*', high, back], ['leap~', high, back], ['forth', pray], ['retire', pray], ['turn', pray], ['land', high]),
   dance(['out~', up, low], ['close~*', halo, low], ['back~', low, up], ['home~', low, halo], ['turn~', halo], ['land~', halo], ['kick', wide, halo]),
   dance(['forth', mouth, hip], ['retire', towards, hip], ['twist', mouth], ['twist~', towards], ['hop', heart], ['flick~*', wide, mouth], ['sway', heart]),
   dance(['cross', skirt], ['point', skirt], ['cross~', skirt], ['point~', skirt], ['turn', wide], ['land', wide], ['curtsy*', skirt]),
