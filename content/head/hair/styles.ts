@@ -64,12 +64,13 @@ export const STYLES: Record<HairStyle, Style> = {
   straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.08 }),
   curls: falling('wisps', {
     length: 180,
-    wave: 16,
+    wave: 14,
     period: 128,
     part: 0,
-    flare: 1.12,
-    spread: 0.9,
-    curl: 26,
+    flare: 1.04,
+    // Tips that stand out at her sides are seen from their edge, as threads.
+    spread: 0.62,
+    curl: 8,
   }),
   flicks: falling('sweep', {
     length: 128,
