@@ -38,8 +38,8 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
-/** How much shorter long cut hair is at its sides, mm. */
-const ROUND = 70
+/** How much shorter long cut hair is at its sides, mm: cut level it would be a cloth on her back. */
+const ROUND = 130
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -84,7 +84,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const end = bob
         ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2))
         : cut && !inFront
-          ? reach - ROUND * (1 - k) ** 2
+          ? reach - ROUND * (1 - k) ** 1.6
           : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]

@@ -61,15 +61,16 @@ export const STYLES: Record<HairStyle, Style> = {
     spread: 1,
     curl: 40,
   }),
-  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.08 }),
   curls: falling('wisps', {
     length: 180,
-    wave: 16,
+    wave: 14,
     period: 128,
     part: 0,
-    flare: 1.12,
-    spread: 0.9,
-    curl: 26,
+    flare: 1.04,
+    // Tips that stand out at her sides are seen from their edge, as threads.
+    spread: 0.62,
+    curl: 8,
   }),
   flicks: falling('sweep', {
     length: 128,
@@ -214,19 +215,17 @@ export const STYLES: Record<HairStyle, Style> = {
     fringe: 'sweep',
     build(hair) {
       addGathered(hair, [158, -46])
+      // Behind her shoulder it hangs straight down, and is seen beside her neck; laid over the shoulder it would be level.
       const path: Point3[] = [
         over(158, -44, 2),
-        // Out of its tie and down, then over her shoulder: straight ahead it would leave the tie by its side.
-        [46, -30, -96],
-        [53, -66, -82],
-        [63, -96, -30],
-        [70, -112, 14],
-        [70, -142, 38],
-        [66, -180, 49],
-        // Over her hand when that is on her hip.
-        [63, -222, 56],
+        [54, -34, -96],
+        [70, -68, -102],
+        [84, -112, -104],
+        [92, -170, -104],
+        [95, -230, -104],
+        [95, -285, -104],
       ]
-      addBraid(hair, 'braid', path, { size: 21, lobes: 9 })
+      addBraid(hair, 'braid', path, { size: 21, lobes: 10 })
     },
   },
   pigtails: {
