@@ -1,9 +1,9 @@
-import { both, clamp, cut, join, mix, smooth } from '../../doll'
+import { both, cut, join, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
+  above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
   onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
@@ -44,14 +44,27 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (const y of [0.7, 0.88]) striped.line(y, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
-  // Less between her legs, where both sides would run into each other.
-  const puffed = ([x, y]: Vec3) =>
-    0.002 +
-    0.021 *
-      Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8 *
-      mix(1, smooth(0, 0.055, Math.abs(x)), smooth(0.89, 0.8, y))
-  const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
+  // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
+  const easy = ([x, y]: Vec3) => 0.002 + 0.007 * smooth(0.88, 0.75, y) * smooth(0.03, 0.1, Math.abs(x))
+  const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: easy, wrap })
+  // Half of it ends where its seam is sewn, in front and behind.
+  const [half] = edges(cut(shorts, ([x]) => x))
+  const seams = [1, -1].map((side) =>
+    piping(
+      pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.785, 1.014 - y, side * z - 0.01)),
+      0.0016,
+      blend(main, deep, 0.22),
+    ),
+  )
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
+  // Soft folds below the waist.
+  for (const x of [0.22, 0.34, 0.47, 0.6, 0.72])
+    for (const wide of [0.01, 0.015, 0.02, 0.025, 0.03])
+      cotton.shape(
+        `${x - wide} -.05, ${x + wide} -.05, ${x + wide * 0.5} ${0.3 - 6 * wide}, ${x} ${0.46 - 7 * wide}, ${x - wide * 0.5} ${0.3 - 6 * wide}`,
+        alpha(deep, 0.045),
+        { soft: true },
+      )
   cotton.stitches('.5 0, .5 1', '#ffffff')
   // On the thigh: further up it would be crushed whenever she lifts a leg.
   cotton.stamp(0.33, 0.62, 0.028, (g) => {
@@ -126,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fluffy = new Cloth(SOCK(0.34).area).ground('#ffffff', pale)
   for (let i = 0; i < 4; i++) fluffy.line(0.08 + i * 0.1, 0.014, i % 2 ? '#ffc2dc' : main)
   // Tufts all over a ball, one turned on from the other.
-  const behind = spot([0, 0.91, -0.117], [0, 0, -1], { Bip001_Pelvis: 1 })
+  const behind = spot([0, 0.91, -0.096], [0, 0, -1], { Bip001_Pelvis: 1 })
   const pompom = Array.from({ length: 34 }, (_, i) => {
     const [out, angle] = [1 - (i + 0.5) / 22, i * 2.4]
     const across = Math.sqrt(1 - out * out)
@@ -151,6 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
+            ...seams,
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {

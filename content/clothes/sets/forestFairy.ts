@@ -176,7 +176,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.001,
     grow: 0.0012,
-    color: main,
+    // Deeper than her leaves: it lies in full light when she lifts a foot.
+    color: blend(main, deep, 0.45),
     sole: deep,
     rim: second,
   })

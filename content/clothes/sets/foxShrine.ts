@@ -42,7 +42,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0075,
     rows: '0 0 0, .12 .03 .1, .4 .075 .38, 1 .17 .99',
     folds: 12,
-    pleat: 0.7,
     depth: 0.009,
     shade: 0.55,
     columns: 120,

@@ -110,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.79, to: 0.79, size: 0.021, gap: 0.1 })
     .line(0.93, 0.004, accent)
     .line(0.98, 0.014, '#ffffff')
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.745)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.768)] })
   const panel = onBody(1.12, 0, 0.002, cut.field)
 
   const moon = shoe({
@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [
         within(roundNeck(0.042), above(0.99), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.385),
-        under.skirt(0.98, 0.775),
+        under.skirt(0.98, 0.79),
       ],
       chains: skirt.chains,
     },

@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, lerp3, map, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -100,12 +100,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(alpha('#ffffff', 0.75), alpha(pale, 0.5), alpha(blend(accent, '#ffffff', 0.55), 0.5))
     .line(0.985, 0.012, alpha(metal, 0.95))
   const r = random(7)
-  const clouds = Array.from({ length: 30 }, (_, i) => {
-    const size = 0.042 + r() * 0.02
-    const place = gown.at((i / 30) * Math.PI * 2, 0.965 - (i % 2) * 0.03, 0.004)
-    const color = i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff'
+  // Large puffs on the floor and small ones between them. Shaded as one round border, they are a single cloud.
+  const below = rgb(blend(blend(accent, second, 0.5), '#ffffff', 0.45))
+  const clouds = Array.from({ length: 48 }, (_, i) => {
+    const small = i % 2
+    const size = (small ? 0.034 : 0.046) + r() * 0.018
+    const place = gown.at((i / 48) * Math.PI * 2, small ? 0.918 + r() * 0.012 : 0.968, 0.004)
     const on = onSkirt(place, 0)
-    return sewnOn(on, lump(on, { size: [size, size * 0.78, size * 0.6], color, sides: 18 }))
+    const puff = sewnOn(on, lump(on, { size: [size, size * 0.84, size * 0.62], sides: 14 }))
+    // Each is white above and a breath of blue below, as the whole cloud is.
+    const [x, , z] = unit([place.at[0], 0, place.at[2]])
+    return map(puff, ({ at, normal }) => ({
+      normal: unit(lerp3(normal, [x, 0.1, z], 0.5)),
+      color: lerp3(below, [1, 1, 1], smooth(-0.9, 0.35, (at[1] - place.at[1]) / size)),
+    }))
   })
   const flutter = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .05 .005, .082 .065 .007',
