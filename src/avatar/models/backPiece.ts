@@ -1,5 +1,5 @@
-import { Box3, Vector3 } from 'three'
-import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { Box3, Mesh, Vector3 } from 'three'
+import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
@@ -51,6 +51,11 @@ const NEAREST = 0.125
 const NEARER = 0.06
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
+/** So much nearer hair is seen than wings and capes, which grow out of her back under it, up to a height above her head's lower end. */
+const OVER_GROWN = 0.4
+const NAPE = 0.2
+/** Wings that reach farther behind her lie on her hair: seen aslant, they stand before it. */
+const GREAT = 0.35
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -129,13 +134,34 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
+/** Seen from behind, long hair lies over the wings and capes that she wears, however both swing, but under a veil. */
+export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
+  if (!(hair instanceof BonedMesh)) return
+  const meshes = worn.flatMap(meshesOf)
+  // A cat's tail begins at her hips, and its end stands before her hair.
+  const isGrown = meshes.some(
+    (mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
+  )
+  const isUnder = meshes.some((mesh) => isWing(mesh) && boxOf(mesh).min.z < -GREAT)
+  const lowest = headwear.flatMap(({ children }) =>
+    children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
+  )
+  const isOver = hair.userData.coversBack && isGrown && !isUnder
+  hair.nearBehind = [isOver ? OVER_GROWN : 0, Math.min(NAPE, ...lowest)]
+}
+
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
-  const isOver = room?.side === 1 && !isRoomy(meshes)
-  const below = isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD
+  const stands = isRoomy(meshes)
+  const isOver = room?.side === 1 && !stands
+  const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
+  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
+  const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
+  const below = isOver || isFree ? ENDLESS : end
+  const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   for (const mesh of wingsOf(meshes).length ? [] : meshes)
-    if (mesh instanceof BonedMesh) mesh.nearBehind = [isStiff([mesh]) ? NEARER : HANGING, below]
+    if (mesh instanceof BonedMesh) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
