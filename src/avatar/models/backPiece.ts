@@ -51,11 +51,9 @@ const NEAREST = 0.125
 const NEARER = 0.06
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
-/** So much nearer hair is seen than wings and capes, which grow out of her back under it, up to a height above her head's lower end. */
-const OVER_GROWN = 0.4
-const NAPE = 0.2
-/** Wings that reach farther behind her lie on her hair: seen aslant, they stand before it. */
-const GREAT = 0.35
+/** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
+const OVER_CAPE = 0.15
+const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -134,20 +132,19 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
-/** Seen from behind, long hair lies over the wings and capes that she wears, however both swing, but under a veil. */
+/** Seen from behind, long hair lies over a cape, however both swing, but under a veil and wings. */
 export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
   if (!(hair instanceof BonedMesh)) return
   const meshes = worn.flatMap(meshesOf)
   // A cat's tail begins at her hips, and its end stands before her hair.
-  const isGrown = meshes.some(
+  const isCape = meshes.some(
     (mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
   )
-  const isUnder = meshes.some((mesh) => isWing(mesh) && boxOf(mesh).min.z < -GREAT)
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const isOver = hair.userData.coversBack && isGrown && !isUnder
-  hair.nearBehind = [isOver ? OVER_GROWN : 0, Math.min(NAPE, ...lowest)]
+  const isOver = hair.userData.coversBack && isCape && !meshes.some(isWing)
+  hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
