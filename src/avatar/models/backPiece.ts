@@ -77,6 +77,8 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
+const isSheer = ({ material }: Mesh) => [material].flat().some(({ transparent }) => transparent)
+
 /** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
@@ -157,8 +159,13 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
   const below = isOver || isFree ? ENDLESS : end
   const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
-  for (const mesh of wingsOf(meshes).length ? [] : meshes)
-    if (mesh instanceof BonedMesh) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
+  const hasWings = wingsOf(meshes).length > 0
+  for (const mesh of meshes) {
+    if (!(mesh instanceof BonedMesh)) continue
+    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
+    // Feathers, of which each lies on others, stay where they are.
+    else if (isWing(mesh) && isSheer(mesh)) mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
+  }
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
