@@ -207,7 +207,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
               lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 14, rows: 15 }),
-              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.15, 0 0 0.02`, 0.0016, paler(color, 0.5), 3),
+              rod(
+                hand,
+                `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.17, ${x * 0.3} ${y * 0.2} 0.115, 0 0 0.02`,
+                0.0016,
+                paler(color, 0.5),
+                3,
+              ),
               button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
                 size: 0.011,
                 color: '#ffffff',

@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             roof,
             ...blossoms,
-            rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, deep),
+            rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, metal),
             lump(shift(pole, [0, 0, 0.42]), { size: [0.011, 0.011, 0.014], color: metal, sides: 8 }),
             waistBow(1.045, 0.071, { size: 0.085, color: second, tails: 1 }),
           ),

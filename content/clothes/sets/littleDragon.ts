@@ -108,8 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       accent,
       10,
     )
-  // Wings grow out between two of them.
-  const spine = [1.25, 1.205, 1.137, 1.085, 1.033, 0.981].map((y, i) =>
+  // They begin below the hood and where wings grow.
+  const spine = [1.137, 1.085, 1.033, 0.981].map((y, i) =>
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
   )
 

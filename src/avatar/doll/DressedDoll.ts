@@ -17,7 +17,7 @@ import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { keepInSight, layOnHair, roomForHair } from '../models/backPiece'
+import { keepHairOver, keepInSight, layOnHair, roomForHair } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { fitHeadband } from '../models/headband'
@@ -169,6 +169,8 @@ export abstract class DressedDoll extends MovingDoll {
     for (const { node } of this.modelsOf(PartType.HEADWEAR)) hangVeil(node, hairMesh)
     const longHair = hairMesh?.userData.coversBack ? hairMesh : undefined
     const [dress] = this.modelsOf(PartType.DRESS)
+    const nodesOf = (type: number) => this.modelsOf(type).map(({ node }) => node)
+    keepHairOver([...nodesOf(PartType.BACK), ...nodesOf(PartType.DRESS)], hairMesh, nodesOf(PartType.HEADWEAR))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.

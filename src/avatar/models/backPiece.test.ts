@@ -1,7 +1,7 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { keepInSight, layOnHair, roomForHair } from './backPiece'
+import { keepHairOver, keepInSight, layOnHair, roomForHair } from './backPiece'
 
 /** A back piece that reaches from 7 to 12 cm behind her, at a height. */
 function piece(height: number, bone: string) {
@@ -53,4 +53,22 @@ it.each([
   expect(nearer).toBeGreaterThan(0)
   expect(below > 1.3).toBe(isOver)
   if (!isOver) expect(below).toBeLessThan(1.05)
+})
+
+it('from behind, long hair lies over a cape but not over a tail, what is strapped on over both, and a veil over the hair', () => {
+  const long = hair(1.04)
+  long.userData.coversBack = true
+  const board = piece(1, 'Bip001_Spine1')
+  const see = (cape: boolean, headwear: Object3D[] = []) => {
+    keepHairOver([board, piece(cape ? 1.2 : 1, 'beibu_own_0')], long, headwear)
+    layOnHair(board, long)
+    keepInSight(board, long, roomForHair(board, long))
+    return [long.nearBehind, (board.children[0] as BonedMesh).nearBehind] as const
+  }
+  expect(see(false)[0][0]).toBe(0)
+  const [[nearer, below], [nearest]] = see(true)
+  expect(nearer).toBeGreaterThan(0)
+  expect(nearest).toBeGreaterThan(nearer)
+  const veil = new Object3D().add(hair(1.2))
+  expect(see(true, [veil])[0][1]).toBeLessThan(Math.min(below, 1.21 - 1.37))
 })

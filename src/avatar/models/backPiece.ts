@@ -1,5 +1,5 @@
-import { Box3, Vector3 } from 'three'
-import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { Box3, Mesh, Vector3 } from 'three'
+import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
@@ -51,6 +51,9 @@ const NEAREST = 0.125
 const NEARER = 0.06
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
+/** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
+const OVER_CAPE = 0.15
+const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -73,6 +76,8 @@ const SITTING = 1.1
 
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
+
+const isSheer = ({ material }: Mesh) => [material].flat().some(({ transparent }) => transparent)
 
 /** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
@@ -129,13 +134,38 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
+/** Seen from behind, long hair lies over a cape, however both swing, but under a veil and wings. */
+export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
+  if (!(hair instanceof BonedMesh)) return
+  const meshes = worn.flatMap(meshesOf)
+  // A cat's tail begins at her hips, and its end stands before her hair.
+  const isCape = meshes.some(
+    (mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
+  )
+  const lowest = headwear.flatMap(({ children }) =>
+    children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
+  )
+  const isOver = hair.userData.coversBack && isCape && !meshes.some(isWing)
+  hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
+}
+
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
-  const isOver = room?.side === 1 && !isRoomy(meshes)
-  const below = isOver || !hair ? ENDLESS : boxOf(hair).min.y + HEAD
-  for (const mesh of wingsOf(meshes).length ? [] : meshes)
-    if (mesh instanceof BonedMesh) mesh.nearBehind = [isStiff([mesh]) ? NEARER : HANGING, below]
+  const stands = isRoomy(meshes)
+  const isOver = room?.side === 1 && !stands
+  const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
+  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
+  const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
+  const below = isOver || isFree ? ENDLESS : end
+  const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
+  const hasWings = wingsOf(meshes).length > 0
+  for (const mesh of meshes) {
+    if (!(mesh instanceof BonedMesh)) continue
+    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
+    // Feathers, of which each lies on others, stay where they are.
+    else if (isWing(mesh) && isSheer(mesh)) mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
+  }
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
