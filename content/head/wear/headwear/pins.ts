@@ -11,8 +11,8 @@ import type { Maker } from './onHair'
 const SLIM = new Matrix4().makeScale(1, 1, 0.62)
 
 /** A bow whose loops bend round her head; tails would stand off that like threads. */
-const hairBow = (s: Sculptor, color: string, dark: string, dots: string, hem = '') =>
-  s.lying(() => s.on(SLIM, () => bow(s, color, dark, { dots, hem, tails: false })), HAIR_BALL)
+const hairBow = (s: Sculptor, color: string, dark: string, dots: string) =>
+  s.lying(() => s.on(SLIM, () => bow(s, color, dark, { dots, tails: false })), HAIR_BALL)
 
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
@@ -84,7 +84,7 @@ export const PINS = {
   berry(s, theme) {
     const { main, second, deep } = theme.palette
     s.on(perch(36, 44, HAIR - 2), () => {
-      s.at([0, 0, 0], () => hairBow(s, main, deep, second, second), { turn: -16, size: 1.15 })
+      s.at([0, 0, 0], () => hairBow(s, main, deep, second), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
         [8, 1, -18],
