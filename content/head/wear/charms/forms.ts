@@ -125,7 +125,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     if (dots)
       for (const [i, j] of DOTS)
         s.grid(
-          10,
+          9,
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
