@@ -46,13 +46,15 @@ const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(
 export function sailorCollar(gap = 0.0085): Surface {
   const cloth = shell({
     keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
-    gap: gap + 0.0008,
+    // Its edge lies close where it crosses her shoulder, or it would stand up there as a corner.
+    gap: (at, normal) => gap + 0.0008 - 0.0024 * smooth(0.016, 0, sailorOuter(at)) * smooth(0.5, 0.85, normal[1]),
     loose: { ...SHOULDERS, name: 'finer shoulders', cell: [0.0075, 0.0085, 0.0075] },
     calm: 12,
-    share: 0.5,
+    // Over fewer points the outline of her shoulder has corners.
+    share: 1,
   })
   // Once more: of fewer triangles its edge is ragged again.
-  const surface = calmEdge(cloth, 3)
+  const surface = calmEdge(cloth, 6)
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
 }
 

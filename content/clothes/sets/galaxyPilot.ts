@@ -36,7 +36,8 @@ export const theme: Theme = {
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
 const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
 /** A roll that is sewn on there. */
-const COLLAR = '-.0062 -.003, -.0056 .0042, -.0012 .0078, .0046 .0092, .0092 .0078, .0118 .0044, .011 -.003'
+const COLLAR =
+  '-.0042 -.004, -.0046 0, -.0037 .0034, -.0012 .0058, .0022 .0067, .0056 .0058, .0081 .0034, .009 0, .0084 -.008, .0068 -.02'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
-  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, under,
+  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It lies flat: hair of any kind hangs over it. All of it goes with the cloth below it, or it would stand off when she bends.
   const collar = map(
     strip(
-      pieceOf(top.rim, ([, , z]) => -0.004 - z),
+      pieceOf(top.rim, ([, , z]) => -0.02 - z),
       '.001 .0025, -.012 .0045, -.025 .0045',
       { repeat: 6, taper: true },
     ),
@@ -128,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [collar, fabric(lace, '#ffffff')],
         [
           join(
-            beads(top.rim, 0.0034, 0.0115, metal),
+            beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
             belt(1.0115, [top.surface, inner.surface, robe.surface], {
               color: metal,
               edge: accent,

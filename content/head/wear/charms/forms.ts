@@ -84,7 +84,7 @@ const LOOP: Point2 = [18, 14]
  * Where dots lie on it: round it and across it, away from its edges, over which they would stand out. In the corners of
  * its columns and rows they bend as it does; between them they would stand off like paper.
  */
-const DOTS: Point2[] = pairs([2, 7, 3, 5, 3, 9, 4, 7, 6, 5, 6, 9])
+const DOTS: Point2[] = pairs([2, 7, 3, 5, 3, 9, 4, 7, 6, 5, 6, 9, 9, 7])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '', glossyKnot = true } = {}) {
@@ -106,7 +106,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
         side * (4 + 42 * w ** 0.85 * (1 - 0.22 * Math.abs(e) ** 3.4)),
         e * high * (1 - 0.08 * e * e) + 5 * w,
         // Front and back meet at the edges.
-        7 + arch * (1 - 0.9 * e ** 4),
+        7 + arch * (1 - e ** 4),
       ]
     }
     // Folds run out from the knot.
@@ -125,11 +125,11 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     if (dots)
       for (const [i, j] of DOTS)
         s.grid(
-          12,
+          9,
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
-            return add(flat(i + r * 0.5 * Math.cos(angle), j + r * 0.7 * Math.sin(angle)), [side * 0.12, 0, 0.22])
+            return add(flat(i + r * 0.5 * Math.cos(angle), j + r * 0.7 * Math.sin(angle)), [side * 0.3, 0, 0.35])
           },
           dots,
         )
