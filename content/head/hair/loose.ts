@@ -38,8 +38,6 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
-/** How much shorter long cut hair is at its sides, mm: cut level it would be a cloth on her back. */
-const ROUND = 130
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -81,11 +79,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
       }
-      const end = bob
-        ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2))
-        : cut && !inFront
-          ? reach - ROUND * (1 - k) ** 1.6
-          : reach
+      const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
@@ -100,7 +94,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 52 : 30) : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -108,7 +102,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (cut ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (bob ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -120,13 +114,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
-    // Cut hair ends in one smooth edge: lock by lock it would be a saw.
-    relief: cut
+    // A bob ends in one smooth edge: lock by lock it would be a saw.
+    relief: bob
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
     late: mix(3.2, 2, waist),
-    blunt: cut ? 1 : 0,
+    blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
       curled(point, curl * (cut ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),

@@ -61,7 +61,7 @@ export const STYLES: Record<HairStyle, Style> = {
     spread: 1,
     curl: 40,
   }),
-  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.08 }),
+  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.2 }),
   curls: falling('wisps', {
     length: 180,
     wave: 14,
