@@ -1,5 +1,6 @@
 import { MathUtil } from '../../core/util/MathUtil'
 import { fromUrlBase64 } from '../../engine/loader/urlBase64'
+import { Ease } from '../../engine/tween/easing'
 import { betweenCells } from './betweenCells'
 
 /**
@@ -176,9 +177,8 @@ function combDown(
     let [dx, dy, dz] = [0, 0, 0]
     for (const { tie, ahead, angle } of moves) {
       const apart = Math.acos(MathUtil.clamp((x * tie[0] + y * tie[1] + z * tie[2]) / far, -1, 1))
-      const near = 1 - MathUtil.clamp01(apart / Math.max(COMBED, angle * UNFOLDED))
-      if (!near) continue
-      const turn = angle * near * near * (3 - 2 * near)
+      const turn = angle * Ease.smooth(1 - apart / Math.max(COMBED, angle * UNFOLDED))
+      if (!turn) continue
       const [sin, cos] = [Math.sin(turn), Math.cos(turn)]
       const out = x * ahead[0] + z * ahead[1]
       const further = out * (cos - 1) + y * sin

@@ -1,5 +1,6 @@
 import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
+import { Ease } from '../../engine/tween/easing'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
@@ -20,9 +21,9 @@ export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {
       if (position!.getY(i) < HANGING) behind = Math.max(behind, -position!.getZ(i))
     const closer = Math.min(CLOSER, Math.max(0, HAIR - behind))
     for (let i = 0; i < places.length; i += 3) {
-      const share = MathUtil.clamp01((LYING - places[i + 1]!) / (LYING - HANGING))
+      const hanging = Ease.smooth((LYING - places[i + 1]!) / (LYING - HANGING))
       const isBehind = MathUtil.clamp01(-places[i + 2]! / 0.1)
-      places[i + 2]! += closer * share * share * (3 - 2 * share) * isBehind
+      places[i + 2]! += closer * hanging * isBehind
     }
   })
 }
