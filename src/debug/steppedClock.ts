@@ -2,6 +2,7 @@ import { isFetchingCode } from '../core/requireModule'
 import { graphics } from '../engine/2d/graphics'
 import type { Node } from '../engine/2d/Node'
 import { stage } from '../engine/2d/Stage'
+import { isAsideBusy } from '../engine/aside/aside'
 import { measureCanvas, Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
 import { getQuery } from '../engine/host/page'
@@ -95,7 +96,7 @@ function step(time = STEP): void {
   isStepping = false
 }
 
-const areFilesBusy = () => (lateFiles ? lateFiles.isBusy : loader.isBusy) || isFetchingCode()
+const areFilesBusy = () => (lateFiles ? lateFiles.isBusy : loader.isBusy || isAsideBusy()) || isFetchingCode()
 const isBusy = () => !graphics.ready || (steppedClock.waitsForFiles && areFilesBusy())
 const rest = () => new Promise((done) => setTimeout(done, 4))
 

@@ -2,6 +2,7 @@ import { Mesh, type SkinnedMesh } from 'three'
 import type { Material, Object3D } from 'three'
 import { Logger } from '../../core/Logger'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
+import type { RoundKind } from '../../engine/3d/rounding'
 import { childByName, findChild, findSkinnedMesh, materialsOf, setMaterials } from '../../engine/3d/nodes'
 import { BoneBinder } from '../bones/BoneBinder'
 import type { CartoonMaterial } from '../materials/CartoonMaterial'
@@ -19,6 +20,8 @@ const SKELETON = 'Bip001'
 const FACE_MESH = 'ty_lian00'
 /** The one shaded part of the face; the others are layers of makeup. */
 const SKIN_INDEX = 8
+/** By the names of materials; all else is cloth. */
+const ROUND: Record<string, RoundKind> = { hair: 'hair', skin: 'skin' }
 /** Layers of makeup that lie flat on her skin. */
 const PAINTED_SKIN = /_(blush|pattern|brow|lips)$/
 
@@ -61,6 +64,8 @@ export class CartoonModel extends Model {
       this._bInit = true
       this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)
       this.sharedMaterials = mgr3DConfig.setCartonShader(this.resNode!, this.modelId)
+      for (const mesh of meshesOf(this.resNode!))
+        if (mesh instanceof BonedMesh) mesh.roundAs = ROUND[materialsOf(mesh)[0]!.name] ?? 'cloth'
     }
     // Each time anew: what swings is pushed by the body that wears it now.
     if (!this.swings) this.swings = mgr3DConfig.useDynamicBone(this.resNode!, this.modelId)

@@ -2,6 +2,7 @@ import { SkinnedMesh } from 'three'
 import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import type { PaletteSkeleton } from './PaletteSkeleton'
+import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
 
 const NOT_NEARER = [0, 0] as const
@@ -10,6 +11,8 @@ const NOT_NEARER = [0, 0] as const
 export class BonedMesh extends SkinnedMesh {
   /** The part of its triangles that is drawn; others draw all of the same geometry. */
   drawn = { start: 0, count: Infinity }
+  /** From near it is drawn on finer triangles. */
+  roundAs: RoundKind | undefined
   /** Feet under a gown count as lying behind its cloth, however high she kicks. */
   underGown = false
   /**

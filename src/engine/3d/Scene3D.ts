@@ -4,6 +4,7 @@ import type { Object3D } from 'three'
 import { graphics } from '../2d/graphics'
 import { Node } from '../2d/Node'
 import { fitCamera, viewport } from './cameras'
+import { drawCloseUps } from './closeUps'
 import { gather, gathered } from './gather'
 import { applyLights } from './lighting'
 import { destroyNode } from './nodes'
@@ -41,7 +42,7 @@ export class Scene3D extends Node {
       fitCamera(camera)
       applyLights(sun, spot)
       three.clearDepth()
-      three.render(shapes, camera)
+      drawCloseUps(shapes.children, camera, () => three.render(shapes, camera))
     }
     graphics.returnToPixi()
   }

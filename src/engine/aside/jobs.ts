@@ -1,6 +1,7 @@
 import { gunzipSync } from 'fflate'
 import { readClip } from '../3d/files/clipFile'
 import { unpackingModel } from '../3d/files/packing'
+import { rounding } from '../3d/rounding'
 import { download, MissingFile } from '../loader/download'
 import { DamagedFile, readPackedText, unpack } from '../loader/packed'
 import type { Steps } from './steps'
@@ -50,6 +51,7 @@ const jobs = {
   unpackText: (bytes: Uint8Array) => readPackedText(new TextDecoder().decode(bytes)),
   unpackModel: unpackingModel,
   readClip,
+  rounding,
   decodePicture,
 }
 

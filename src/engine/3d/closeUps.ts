@@ -1,0 +1,96 @@
+import { BufferAttribute, BufferGeometry, Vector3 } from 'three'
+import type { Camera, Object3D } from 'three'
+import { aside } from '../aside/aside'
+import { BonedMesh } from './BonedMesh'
+import { Component3D, addComponent, getComponent } from './Component3D'
+import type { RoundShape } from './rounding'
+
+/** A camera is near when no more metres than these fit into the height of its picture where she stands. */
+const NEAR = 1.2
+
+const place = new Vector3()
+
+/** Draws a mesh with finer, rounded triangles while a camera is near. For all others it stays as it is. */
+class CloseUp extends Component3D {
+  private finer: BufferGeometry | undefined
+  private madeOf: unknown[] = []
+  private plain: Pick<BonedMesh, 'geometry' | 'drawn'> | undefined
+
+  private get mesh(): BonedMesh {
+    return this.owner as BonedMesh
+  }
+
+  begin(): void {
+    const { geometry, drawn } = this.mesh
+    const source = [geometry, geometry.index!.version, drawn.start, drawn.count]
+    if (source.some((part, i) => part !== this.madeOf[i])) {
+      this.forget()
+      this.madeOf = source
+      void this.make(source)
+    }
+    if (!this.finer) return
+    this.plain = { geometry, drawn }
+    this.mesh.geometry = this.finer
+    this.mesh.drawn = { start: 0, count: Infinity }
+  }
+
+  end(): void {
+    Object.assign(this.mesh, this.plain)
+    this.plain = undefined
+  }
+
+  forget(): void {
+    this.finer?.dispose()
+    this.finer = undefined
+    this.madeOf = []
+  }
+
+  private async make(source: unknown[]): Promise<void> {
+    const { geometry, drawn } = this.mesh
+    const { start } = drawn
+    const index = geometry.index!.array as Uint16Array
+    const end = Math.min(index.length, start + drawn.count)
+    const points: RoundShape['points'] = {}
+    for (const [name, { array, itemSize }] of Object.entries(geometry.attributes))
+      points[name] = { array, size: itemSize } as RoundShape['points'][string]
+    const made = await aside('rounding', { kind: this.mesh.roundAs!, corners: index.slice(start, end), points })
+    if (this.madeOf !== source) return
+    const finer = (this.finer = new BufferGeometry())
+    for (const [name, { normalized }] of Object.entries(geometry.attributes)) {
+      const { array, size } = made.points[name]!
+      finer.setAttribute(name, new BufferAttribute(array, size, normalized))
+    }
+    finer.setIndex(new BufferAttribute(made.corners, 1))
+    for (const group of geometry.groups) {
+      const from = Math.max(start, group.start)
+      const to = Math.min(end, group.start + group.count)
+      if (from < to) finer.addGroup((from - start) * 4, (to - from) * 4, group.materialIndex)
+    }
+    finer.boundingSphere = geometry.boundingSphere
+  }
+
+  override onDestroy(): void {
+    this.forget()
+  }
+}
+
+const open: CloseUp[] = []
+
+/** Draws what a camera sees, and what is round and near on finer triangles. */
+export function drawCloseUps(shapes: Object3D[], camera: Camera, draw: () => void): void {
+  for (let index = 0; index < shapes.length; index++) {
+    const mesh = shapes[index]!
+    if (!(mesh instanceof BonedMesh) || !mesh.roundAs) continue
+    place.setFromMatrixPosition(mesh.skeleton.bones[0]!.matrixWorld).applyMatrix4(camera.matrixWorldInverse)
+    const isNear = (-2 * place.z) / camera.projectionMatrix.elements[5]! < NEAR
+    const known = getComponent(mesh, CloseUp)
+    if (!isNear) known?.forget()
+    else {
+      const closeUp = known ?? addComponent(mesh, new CloseUp())
+      closeUp.begin()
+      open.push(closeUp)
+    }
+  }
+  draw()
+  while (open.length) open.pop()!.end()
+}
