@@ -130,8 +130,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
   // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
-  const pack = lump(shift(onBack(1.14, 0.062), [0, 0, 0], 24), {
-    size: [0.042, 0.085, 0.032],
+  const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
+    size: [0.042, 0.085, 0.024],
     edge: 0.5,
     color: second,
   })
