@@ -57,7 +57,7 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
       from[0] + aside + spread * Math.sign(aside || 1) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 0.75) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 1.5) - 0.02 * Math.sin(t * 5),
     ]
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
