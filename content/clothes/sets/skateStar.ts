@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: second,
   })
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
-    button(shift(board, [x, y, 0.0095], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
+    button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
     yifu: {
       parts: [
