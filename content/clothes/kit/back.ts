@@ -57,7 +57,7 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
       from[0] + aside + spread * Math.sign(aside || 1) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 0.75) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 1.5) - 0.02 * Math.sin(t * 5),
     ]
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
@@ -187,7 +187,9 @@ export function wings(name: string, options: WingOptions) {
   } = options
   const [out, up, down] = reach
   const curve = (x: number) => root[2] - x * swept + x * x * 0.35
-  const place = (x: number, y: number): Vec3 => [root[0] + x, root[1] + y, curve(x)]
+  // Above their roots they lean back: upright, they would stand in a bob.
+  const lean = (y: number) => 0.3 * Math.max(0, y) * smooth(0, 0.1, y)
+  const place = (x: number, y: number): Vec3 => [root[0] + x, root[1] + y, curve(x) - lean(y)]
   const joints = (lift: number): Vec3[] => [0, 0.5, 1].map((t) => place((out / 100) * t * 0.85, lift * t))
   const [high, low] = [
     tail(`beibu_${name}_l_a`, BACK, joints(up / 130)),

@@ -113,13 +113,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
   )
 
-  // Never lower than her hips: it would show between her legs.
+  // Never lower than her hips: it would show between her legs. Farther aside it would go through wings.
   const path: Vec3[] = [
     [0, 0.97, -0.04],
-    [0.01, 0.93, -0.175],
-    [0.05, 0.935, -0.29],
-    [0.115, 0.995, -0.37],
-    [0.15, 1.1, -0.395],
+    [0.01, 0.93, -0.17],
+    [0.028, 0.93, -0.3],
+    [0.06, 0.985, -0.405],
+    [0.085, 1.085, -0.44],
   ]
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))

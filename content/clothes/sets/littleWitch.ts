@@ -179,6 +179,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
+            // A loop on her back holds the stick: she bends away from it.
+            lump(shift(stick, [0, 0, -0.011]), { size: [0.017, 0.024, 0.028], edge: 0.7, color: main }),
             rod(stick, '0 .36 0, .006 .2 0, -.004 0 0, 0 -.22 0', 0.009, '#8a5a34'),
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
-  hood, laces, onBack, onBody, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
+  hood, laces, lump, onBack, onBody, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
@@ -129,6 +129,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
+  // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
+  const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
+    size: [0.042, 0.085, 0.024],
+    edge: 0.5,
+    color: second,
+  })
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
@@ -171,6 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
+            pack,
             deck(board, [0.052, 0.168], accent, deep),
             ...axles,
             ...wheels,

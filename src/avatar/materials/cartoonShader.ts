@@ -69,8 +69,8 @@ void main() {
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
     if (nearBehind.x > 0.0) {
-      // All locks alike, and softly towards her head, or they would cut through each other.
-      mat3 turned = mat3(isHair ? getBoneMatrix(0.0) : boneMatX);
+      // All locks and feathers alike, and softly towards her head, or they would cut through each other.
+      mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.3 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.

@@ -15,10 +15,9 @@ const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
 const ROOT = 0.045
 const HOLDER = 0.03
-const SUNK = 0.05
-/** It never comes out of her chest. */
-const CHEST = 0.065
 const ON_BACK = 0.05
+/** On hair it is only so much of its depth: it would stick out between both like a rod. */
+const FLAT = 0.3
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
@@ -33,7 +32,7 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
-/** A tail that hangs so far behind her falls over wings; all others hang before them. */
+/** A tail that hangs so far behind her falls over wings; all others hang before them, and so does a bob. */
 const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
@@ -77,9 +76,7 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
-const isSheer = ({ material }: Mesh) => [material].flat().some(({ transparent }) => transparent)
-
-/** What goes on into her back sinks into it under long hair: it would stick out between both like a rod. */
+/** What goes on into her back lies on long hair like a brooch, in which both wings meet. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
 export function boxOf({ geometry }: Mesh): Box3 {
@@ -116,8 +113,11 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : [])
-      mesh.bindMatrix.makeTranslation(0, 0, isHolder(mesh) ? Math.min(SUNK, CHEST - boxOf(mesh).max.z) : away)
+    for (const mesh of hangs ? wings : []) {
+      const { bindMatrix } = mesh
+      if (isHolder(mesh)) bindMatrix.makeScale(1, 1, FLAT).setPosition(0, 0, away + boxOf(mesh).min.z * (1 - FLAT))
+      else bindMatrix.makeTranslation(0, 0, away)
+    }
     return
   }
   const kind = kindOf(meshes)
@@ -163,8 +163,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
-    // Feathers, of which each lies on others, stay where they are.
-    else if (isWing(mesh) && isSheer(mesh)) mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
+    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
   }
 }
 
@@ -176,7 +175,8 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isBelow = wings.length ? isLoose || !hair || -boxOf(hair).min.z < TAIL : liesOnHair || stands
+  const isTail = !!hair && !isLoose && -boxOf(hair).min.z > TAIL && boxOf(hair).min.y + HEAD < WINGS[1]
+  const isBelow = wings.length ? !isTail : liesOnHair || stands
   const side = isBelow ? 1 : -1
   const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
