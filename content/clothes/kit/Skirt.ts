@@ -31,8 +31,6 @@ export interface SkirtOptions {
   pleat?: number
   /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
   woven?: boolean
-  /** Has a print of large checks, which her legs must not tear apart. */
-  checked?: boolean
   columns?: number
   /** Left out, a layer bends where the skirt below it does, and moves as one with it. */
   lines?: number
@@ -137,11 +135,11 @@ export class Skirt {
     const rows = rowsOf(options.rows)
     const end = rows.at(-1)!
     this.#row = curve(rows)
-    const { name = '', top, follow, checked } = options
+    const { name = '', top, follow } = options
     const widest = Math.max(...rows.map(([, out]) => out!))
     this.#hang = options.on
       ? options.on.#hang
-      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow, checked })
+      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(
