@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const field = low.cloth(1000).ground(pale, second, second).folds(3, main, 0.16)
   // Evenly, the tall ones on the crests of the folds: in a valley two would grow into one.
   for (let i = 0; i < 6; i++)
-    field.stamp(i / 6, i % 2 ? 0.795 : 0.825, i % 2 ? 0.034 : 0.025, (g) => MOTIFS.lavender(g, palette))
+    field.stamp(i / 6, i % 2 ? 0.785 : 0.81, i % 2 ? 0.042 : 0.033, (g) => MOTIFS.lavender(g, palette))
   field.band(0.93, 1, main).line(0.93, 0.005, deep).line(0.985, 0.014, '#ffffff')
   const polonaise = new Skirt({
     on: low,
