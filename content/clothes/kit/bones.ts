@@ -220,8 +220,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
       : waist
     return mixWeights(still, chain, byChain)
   }
-  const weigh = (angle: number, y: number) =>
-    printed ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y)
+  const weigh = (angle: number, y: number) => (printed ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y))
   return { wanted, weigh, chains }
 }
 

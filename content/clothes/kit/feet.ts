@@ -181,8 +181,7 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
-  const under = (z: number, middle: boolean) =>
-    dim(tint, 1 + 0.35 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z) + (middle ? 0 : 0.12))
+  const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
   const outline = (t: number): [x: number, z: number] => {
     const z = 0.0235 + Math.cos(t) * 0.0765
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -212,7 +211,7 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along, !row) : row < 5 ? tint : inside,
+        color: row < 2 ? under(along) : row < 5 ? tint : inside,
       }
     },
     { round: true },

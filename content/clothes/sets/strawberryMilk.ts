@@ -50,10 +50,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.014,
     columns: 108,
-    lines: 7,
+    lines: 6,
     repeat: 9,
   })
-  const lace = lower.cloth(1200).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
+  const lace = lower.cloth(1150).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
   const dress = new Skirt({
     on: lower,
     top: 1.012,
