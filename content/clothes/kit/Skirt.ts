@@ -31,11 +31,11 @@ export interface SkirtOptions {
   pleat?: number
   /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
   woven?: boolean
-  /** Has a print of large checks, which her legs must not tear apart. */
-  checked?: boolean
   columns?: number
   /** Left out, a layer bends where the skirt below it does, and moves as one with it. */
   lines?: number
+  /** Has a print that her legs must not draw out. */
+  printed?: boolean
   /** How often its picture repeats. */
   repeat?: number
   /** Raises or lowers the cloth at an angle. */
@@ -137,11 +137,11 @@ export class Skirt {
     const rows = rowsOf(options.rows)
     const end = rows.at(-1)!
     this.#row = curve(rows)
-    const { name = '', top, follow, checked } = options
+    const { name = '', top, follow, printed } = options
     const widest = Math.max(...rows.map(([, out]) => out!))
     this.#hang = options.on
       ? options.on.#hang
-      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow, checked })
+      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow, printed })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(

@@ -74,8 +74,8 @@ export interface HangOptions {
   /** Share by which the cloth goes with the legs: 0 for a tutu, 1 for a narrow skirt, less than .8 for cloth that stands off by itself. */
   follow?: number
   count?: number
-  /** A print of large checks on long cloth. */
-  checked?: boolean
+  /** A print on short cloth, which must not be drawn out anywhere. */
+  printed?: boolean
 }
 
 /**
@@ -105,14 +105,11 @@ const eased = (share: number) => {
 }
 const ROUND = 0.35
 
-/**
- * Metres by which two bones may draw a place at a height apart. Large checks show where one chain suddenly takes
- * over from the next, and hardly where her pelvis does.
- */
-function apart(a: string, b: string, y: number, checked?: boolean): number {
+/** Metres by which two bones may draw a place at a height apart. */
+function apart(a: string, b: string, y: number): number {
   const swinging = [a, b].filter((bone) => bone.startsWith('qunbai')).length
-  if (swinging === 2) return checked ? 0.08 : 0.04
-  if (swinging) return [a, b].includes('Bip001_Pelvis') ? (checked ? 0.04 : 0.08) : 0.3
+  if (swinging === 2) return 0.04
+  if (swinging) return [a, b].includes('Bip001_Pelvis') ? 0.08 : 0.3
   return a.slice(0, 9) === b.slice(0, 9) ? 0.05 + Math.abs(y - KNEE) : 0.3
 }
 
@@ -120,13 +117,13 @@ function apart(a: string, b: string, y: number, checked?: boolean): number {
  * Graphics cards know four bones for a place. The others' shares go to the bones that move most like them: left out,
  * they would be missing from one line of points to the next, and stripes had a step there.
  */
-function fourBones(weights: Weights, y: number, checked?: boolean): Weights {
+function fourBones(weights: Weights, y: number): Weights {
   const left = Object.entries(weights).filter(([, share]) => share > 0.002)
   while (left.length > 4) {
     let [least, from, to] = [Infinity, 0, 0]
     left.forEach(([a, share], i) =>
       left.forEach(([b], k) => {
-        const cost = share * apart(a, b, y, checked)
+        const cost = share * apart(a, b, y)
         if (i !== k && cost < least) [least, from, to] = [cost, i, k]
       }),
     )
@@ -136,6 +133,18 @@ function fourBones(weights: Weights, y: number, checked?: boolean): Weights {
   return Object.fromEntries(left)
 }
 
+/**
+ * The same for prints: all bones give up the share of the fifth. Wherever another one becomes the least, both are at
+ * nothing, and no picture is torn between two columns of points. The folds of a gown would wave.
+ */
+function fourEvenly(weights: Weights): Weights {
+  const shares = Object.entries(weights).sort(([, a], [, b]) => b - a)
+  const fifth = shares[4]?.[1] ?? 0
+  const left = shares.slice(0, 4).filter(([, share]) => share - fifth > 0.002)
+  const sum = left.reduce((all, [, share]) => all + share - fifth, 0)
+  return Object.fromEntries(left.map(([bone, share]) => [bone, (share - fifth) / sum]))
+}
+
 /** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */
 const JOINTS = [0.12, 0.85] as const
 
@@ -143,7 +152,7 @@ const JOINTS = [0.12, 0.85] as const
  * Chains round the hips that carry a skirt. Graphics cards know four bones for a place, and where more of them matter,
  * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down.
  */
-export function hang({ name, top, long, out, widest = out, follow = 0, count = 8, checked }: HangOptions): Hang {
+export function hang({ name, top, long, out, widest = out, follow = 0, count = 8, printed }: HangOptions): Hang {
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
@@ -211,7 +220,8 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
       : waist
     return mixWeights(still, chain, byChain)
   }
-  return { wanted, weigh: (angle, y) => fourBones(wanted(angle, y), y, checked), chains }
+  const weigh = (angle: number, y: number) => (printed ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y))
+  return { wanted, weigh, chains }
 }
 
 /** Places of the spheres down the left leg. */

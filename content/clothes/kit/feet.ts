@@ -179,8 +179,9 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
-  // Under a lifted foot it catches all the light of the floor, in which a pale one had no shape.
-  const [tint, under, inside] = [rgb(color), dim(rgb(color), 0.8), rgb(lining)]
+  const [tint, inside] = [rgb(color), rgb(lining)]
+  // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
+  const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
   const outline = (t: number): [x: number, z: number] => {
     const z = 0.0235 + Math.cos(t) * 0.0765
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -207,7 +208,11 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
-      return { at, weights: weightsAt([0.05, 0.02, along]), color: row < 2 ? under : row < 5 ? tint : inside }
+      return {
+        at,
+        weights: weightsAt([0.05, 0.02, along]),
+        color: row < 2 ? under(along) : row < 5 ? tint : inside,
+      }
     },
     { round: true },
   )

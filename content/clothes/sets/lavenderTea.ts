@@ -2,7 +2,7 @@ import { join, map, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, neckBand,
+  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, neckBand,
   onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -68,14 +68,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
     folds: 18,
     depth: 0.014,
+    jitter: 0.1,
     columns: 126,
     lines: 9,
-    repeat: 5,
+    repeat: 6,
   })
   const field = low.cloth(1000).ground(pale, second, second).folds(3, main, 0.16)
-  field
-    .print('lavender', palette, { rows: 1, from: 0.8, to: 0.8, size: 0.034, gap: 0.04, turn: 0.12 })
-    .print('lavender', palette, { rows: 1, from: 0.72, to: 0.72, size: 0.024, gap: 0.055, turn: 0.2 })
+  // Evenly, the tall ones on the crests of the folds: in a valley two would grow into one.
+  for (let i = 0; i < 6; i++)
+    field.stamp(i / 6, i % 2 ? 0.785 : 0.81, i % 2 ? 0.042 : 0.033, (g) => MOTIFS.lavender(g, palette))
   field.band(0.93, 1, main).line(0.93, 0.005, deep).line(0.985, 0.014, '#ffffff')
   const polonaise = new Skirt({
     on: low,
@@ -84,6 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.011,
     folds: 18,
     depth: 0.017,
+    jitter: 0.1,
     columns: 126,
     repeat: 4,
     // Drawn up between the bows, and as close there as elsewhere.

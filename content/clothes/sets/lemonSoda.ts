@@ -45,6 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'soda',
+    printed: true,
     follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .3 .05 .09, 1 .12 .29',
@@ -87,8 +88,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
   plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib.
-  const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) =>
-    ribbonOn(on, 0.0105, { color: main }),
+  const braces = strapsOn(
+    straps,
+    [shirt.surface, short.surface, front.surface],
+    (on) => ribbonOn(on, 0.0105, { color: main }),
+    { out: 0.0018 },
   )
 
   const sandals = shoe({
@@ -139,7 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0022, second),
             lining(SLEEVES.short, blend('#ffffff', second, 0.4)),
             both(
-              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0028]), {
+              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0046]), {
                 size: 0.0085,
                 color: accent,
                 dome: 0.3,

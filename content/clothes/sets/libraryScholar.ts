@@ -52,7 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     pleat: 0.8,
     woven: true,
-    checked: true,
+    printed: true,
     depth: 0.009,
     columns: 126,
     lines: 9,

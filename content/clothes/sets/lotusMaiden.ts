@@ -113,7 +113,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale, soft)],
-        [skirt.surface, fabric(pond, main)],
+        // Pink above and green below: in the shade of either, the other would turn grey.
+        [skirt.surface, fabric(pond, main, { shadowColor: [0.94, 0.84, 0.95] })],
         [wide.surface, fabric(mist, pale, soft)],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [

@@ -32,11 +32,14 @@ export const theme: Theme = {
   pieces: ['toushi', 'yifu', 'xiezi'],
 }
 
+/** Of the jacket. */
+const HEM = 0.825
+
 /** Woolly collar and cuffs, trousers wide enough to dream in, sheep on the cloth and on the slippers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const loose = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
-  const hanging = (y: number) => y + 0.055 * smooth(0.94, 0.808, y)
+  const hanging = (y: number) => y + 0.08 * smooth(0.94, HEM, y)
   const cut: typeof loose = {
     ...loose,
     name: `${loose.name} hanging`,
@@ -45,9 +48,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
-  const wrap = aroundTrunk(0.8, 1.31, 0.68)
-  const flared = (at: Vec3) => tuck.gap(at) + 0.009 * smooth(0.92, 0.82, at[1])
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: flared, wrap })
+  const wrap = aroundTrunk(HEM - 0.008, 1.31, 0.68)
+  const flared = (at: Vec3) => tuck.gap(at) + 0.0155 * smooth(0.93, HEM, at[1])
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(HEM), tuck.keep], gap: flared, wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
@@ -75,9 +78,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come.
-  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.8, 0.845, y)
+  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.795, 0.84, y)
+  const wide = trousers('wide', 0.45)
+  // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up.
+  const bent: typeof wide = {
+    ...wide,
+    name: `${wide.name} bent`,
+    weigh: ([x, y, z]) => wide.weigh!([x, y + 0.08 * smooth(0.72, HEM, y), z]),
+  }
   const trousersShape = shell({
-    loose: trousers('wide', 0.45),
+    loose: bent,
     keep: [below(0.88), above(0.072)],
     gap: tucked,
     wrap: legWrap,
@@ -87,11 +97,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Nor do sheep sit between her legs, where they would be drawn out.
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
   // The shirt's soft shadow: both are of one blue.
-  for (const low of [0.215, 0.225, 0.235, 0.245])
+  for (const low of [0.2, 0.21, 0.22, 0.23])
     legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
     ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
   )
+  // In a deep blue shade the sheep would lose their wool.
+  const soft = { shadowIntensity: 0.55 }
   const slippers = shoe({
     top: 'slipper',
     gap: 0.012,
@@ -106,9 +118,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt, fabric(cotton, main)],
-        [arms, fabric(sleeve, main)],
-        [trousersShape, fabric(legs, main)],
+        [shirt, fabric(cotton, main, soft)],
+        [arms, fabric(sleeve, main, soft)],
+        [trousersShape, fabric(legs, main, soft)],
         [
           join(
             fleece(edges(shirt)[0]!, 0.0125),

@@ -43,16 +43,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const lower = new Skirt({
     name: 'berry',
+    printed: true,
     follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .06 .07, 1 .2 .34',
     folds: 18,
     depth: 0.014,
     columns: 108,
-    lines: 7,
+    lines: 6,
     repeat: 9,
   })
-  const lace = lower.cloth(1200).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
+  const lace = lower.cloth(1150).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
   const dress = new Skirt({
     on: lower,
     top: 1.012,

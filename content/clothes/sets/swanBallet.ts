@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ties = [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.028, to: 0.3, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
+      wound({ from: 0.015, to: 0.3, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
       '-.0045 .0008, .0045 .0008',
       { color: '#ff9dba' },
     ),

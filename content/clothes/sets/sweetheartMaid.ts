@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
-    gap: 0.028,
+    gap: 0.02,
     folds: 18,
     depth: 0.003,
     columns: 36,
