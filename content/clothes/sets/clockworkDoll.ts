@@ -188,7 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...glove.edges.map((rim) => piping(rim, 0.003, second)),
             pair(
               // Below a long sleeve only their ends are seen.
-              piping(bangle(0.386, 0.0032), 0.0034, metal),
+              piping(bangle(0.3975, 0.0032), 0.0034, metal),
               charm(onArm(0.345, 0, 0.003), 'gear', { ...palette, deep: accent }, 1.1),
             ),
           ),

@@ -136,7 +136,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
-            piping(shirt.rim, 0.0026, '#ffffff'),
             tinted(epaulettes, metal),
             ...golden,
             ...[-1, 1].flatMap((side) =>
