@@ -229,7 +229,9 @@ export function sleeve(options: SleeveOptions): Surface {
       const down = long ? towardsElbow(even) : even
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
-      const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
+      // So is a frill down to its hem, or the bodice would bite into it.
+      const beside = smooth(0.4, -0.5, Math.cos(angle))
+      const close = sewn && !drop ? beside * (wavy ? 1 : smooth(0.085, 0.03, down)) : 0
       // A wide end is narrow inside her elbow: when she bends it, her upper arm would come through it.
       const crook = drop ? 0 : smooth(0.1, 0.9, -Math.sin(angle)) * smooth(ELBOW, ELBOW + 0.06, down)
       const less = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
@@ -321,7 +323,7 @@ export const SLEEVES = {
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
   bell: `${HEAD}, .012 .0325 .0004, .1 .03 .0008, .2 .032 .0012, .29 .053 .003, .355 .088 .005`,
   /** Gathered at the wrist. */
-  bishop: `${HEAD}, .012 .0335 .0004, .1 .031 0, .21 .0318 0, .31 .0405 .0016, .35 .034 .002, .365 .02 0`,
+  bishop: `${HEAD}, .012 .0335 .0004, .1 .031 0, .21 .0318 0, .3 .0405 .0016, .335 .034 .002, .357 .0185 0`,
   /** Narrow at the shoulder, to trail from the forearm. */
   kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
 } as const
@@ -382,7 +384,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 export const innerSleeves = (color: Color, edge: Color): Surface => {
   const plain = sleeve({
     // A row for each line.
-    rows: '.165 .027 0, .19 .027 0, .205 .027 0, .225 .0265 0, .26 .025 0, .3 .0235 0, .335 .0205 0, .345 .0192 0, .346 .0192 0, .358 .0262 0',
+    rows: '.165 .027 0, .19 .027 0, .205 .027 0, .225 .0265 0, .26 .025 0, .3 .0235 0, .335 .0205 0, .345 .0192 0, .346 .0196 0, .358 .0208 0',
     gathers: 0,
     columns: 16,
     lines: 9,

@@ -2,7 +2,7 @@ import { join, tidy } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
+  above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver,
 } from '../kit'
@@ -186,7 +186,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...glove.edges.map((rim) => piping(rim, 0.003, second)),
-            pair(charm(onArm(0.345, 0, 0.003), 'gear', { ...palette, deep: accent }, 1.1)),
+            pair(
+              // Below a long sleeve only their ends are seen.
+              piping(bangle(0.3975, 0.0032), 0.0034, metal),
+              charm(onArm(0.345, 0, 0.003), 'gear', { ...palette, deep: accent }, 1.1),
+            ),
           ),
           SOLID,
         ],

@@ -51,9 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0435 .001, .085 .0515 .0035, .13 .044 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
     columns: 48,
-    lines: 20,
-    // Most of them where it is full, or its outline would have corners.
-    dense: 1.2,
+    lines: 27,
     repeat: 3,
   })
   const sleeve = mutton

@@ -85,13 +85,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const black = tier(high, deep, accent)
 
   const bell = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .001, .12 .031 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .001, .12 .031 .001, .2 .029 .001, .255 .0262 .0004, .275 .0262 .0006, .305 .038 .004, .35 .057 .006',
     gathers: 10,
     columns: 50,
-    lines: 17,
+    lines: 20,
     repeat: 3,
   })
-  const spell = bell.cloth().ground(main).band(0.86, 1, second).line(0.97, 0.01, accent)
+  const spell = bell.cloth().ground(main).band(0.8, 1, second).line(0.97, 0.01, accent)
   const striped = new Cloth(SOCK(0.44).area).ground(deep)
   for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
   const boots = shoe({

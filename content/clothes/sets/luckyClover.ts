@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
-  roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, underCollar, within,
+  puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -101,6 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
+            puffCuffs(SLEEVES.bishop, main, 0.015),
             // Below the collar it would come through.
             piping(
               pieceOf(

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const gauze = veils
     .cloth(600)
-    .ground(alpha(second, 0.55), alpha(pale, 0.5), alpha(second, 0.7))
+    .ground(alpha(second, 0.72), alpha(pale, 0.7), alpha(second, 0.84))
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.

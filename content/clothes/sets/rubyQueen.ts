@@ -86,19 +86,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .0285 .0008, .335 .035 .0018, .352 .0415 .0026',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .05 .0495 .003, .085 .0445 .0016, .106 .0318 0, .13 .0302 0, .26 .0252 0, .3 .0235 0, .324 .0198 0, .337 .0232 .001, .353 .0285 .0019',
     gathers: 10,
     columns: 50,
-    lines: 17,
+    lines: 24,
     repeat: 2,
   })
   const sleeve = long
     .cloth()
     .ground(main, main)
     .folds(2, main, 0.16)
-    .band(0.34, 0.4, metal)
+    .band(0.363, 0.425, metal)
     // White from where it widens: one looks into it.
-    .band(0.885, 1, '#ffffff')
+    .band(0.897, 1, '#ffffff')
   // It lies flat: hair of any kind hangs over it. All of it goes with the cloth below it, or it would stand off when she bends.
   const collar = map(
     strip(

@@ -92,12 +92,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0026, .105 .0405 .0018, .13 .0435 .0018'
+    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .0415 .0026, .1 .033 .0012, .108 .0262 .0004, .129 .0316 .0021'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
     columns: 55,
-    lines: 6,
+    lines: 9,
     repeat: 3,
   })
   const heels = shoe({ color: main, sole: accent, rim: accent })
