@@ -27,11 +27,13 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
       // Over her ears the lowest layer is short.
       const tip = mix(Math.max(to, -35 + 27 * layer), to, behind)
+      // Her ears would come through it.
+      const lift = layer ? 0 : 4.5 * smooth(28, 12, Math.abs(180 - Math.abs(180 - azimuth) - 102))
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5],
+        [off - 4, off, off + lift, (layer ? 7 : off + spread * 0.5) + lift * 0.5],
         9,
       )
     })
@@ -41,7 +43,7 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       relief: [2, 3, 3.5, 3],
       taper: layer ? 0.36 : 0.3,
       // Long points at her nape would be fangs.
-      late: (lock) => (layer ? 2 : mix(2.6, 9, smooth(4, 7, Math.min(lock, locks - 1 - lock)))),
+      late: (lock) => (layer ? 2 : mix(2.6, 14, smooth(4, 7, Math.min(lock, locks - 1 - lock)))),
       endOf: (lock) => 1 - (layer ? 0.16 : 0.08) * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {
