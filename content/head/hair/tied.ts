@@ -247,7 +247,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, mix(9, 13, k), mix(7.5, 12, k), mix(9, 12, k), 10, 8],
+        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 11, 8.5],
       }
     },
     { rounds: 4 },
