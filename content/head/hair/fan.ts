@@ -32,9 +32,9 @@ export interface FanOptions {
   steps?: number
   /** How far the middle of a lock stands over its borders, mm, from root to tip. */
   relief?: number[]
-  /** The share of the way over which locks narrow to their tips, and how late they do: high numbers look cut. */
+  /** The share of the way over which locks narrow to their tips, and how late each does: high numbers look cut. */
   taper?: number
-  late?: number
+  late?: number | ((lock: number) => number)
   /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
   blunt?: number
   /** Where a lock ends, as a share of the way. */
@@ -81,7 +81,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
-  const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
+  const lateOf = typeof late === 'number' ? () => late : late
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
@@ -95,6 +95,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
     const end = endOf(lock)
+    const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {

@@ -10,41 +10,44 @@ export interface LayerOptions {
   twist?: number
 }
 
-/** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
-const LAYERS: [from: number, to: number, face: number, off: number][] = [
-  [52, -79, 64, 4],
-  [88, -12, 30, 9],
+/**
+ * Layers from the nape up: where each grows and ends at the back, where it begins beside the face, its height, and its locks.
+ * One broad lock over her ear would look like a flap of skin.
+ */
+const LAYERS: [from: number, to: number, face: number, off: number, locks: number][] = [
+  [52, -79, 64, 4, 25],
+  [88, -12, 30, 9, 17],
 ]
-
-const LOCKS = 17
 
 /** Short hair in layers, the upper ones over the lower ones. */
 export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOptions) {
-  LAYERS.forEach(([from, to, face, off], layer) => {
+  LAYERS.forEach(([from, to, face, off, locks], layer) => {
     const skin = skinOf((across) => {
       const azimuth = mix(face, 360 - face, across)
       const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
       // Over her ears the lowest layer is short.
-      const tip = mix(Math.max(to, -30 + 22 * layer), to, behind)
+      const tip = mix(Math.max(to, -35 + 27 * layer), to, behind)
+      // Her ears would come through it.
+      const lift = layer ? 0 : 4.5 * smooth(28, 12, Math.abs(180 - Math.abs(180 - azimuth) - 102))
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5],
+        [off - 4, off, off + lift, (layer ? 7 : off + spread * 0.5) + lift * 0.5],
         9,
       )
     })
     addFan(hair, skin, {
-      locks: LOCKS,
+      locks,
       steps: 27,
       relief: [2, 3, 3.5, 3],
+      taper: layer ? 0.36 : 0.3,
       // Long points at her nape would be fangs.
-      taper: layer ? 0.36 : 0.2,
-      late: layer ? 2 : 5,
+      late: (lock) => (layer ? 2 : mix(2.6, 14, smooth(4, 7, Math.min(lock, locks - 1 - lock)))),
       endOf: (lock) => 1 - (layer ? 0.16 : 0.08) * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {
-        const nape = layer ? 0 : smooth(3, 6, Math.min(lock, LOCKS - 1 - lock)) * smooth(0.5, 0.95, down)
+        const nape = layer ? 0 : smooth(4, 8, Math.min(lock, locks - 1 - lock)) * smooth(0.5, 0.95, down)
         return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, nape)
       },
       outward,

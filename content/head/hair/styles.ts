@@ -247,7 +247,7 @@ export const STYLES: Record<HairStyle, Style> = {
     falls: true,
     fringe: 'wisps',
     build(hair) {
-      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.5, curl: 10 })
+      addFall(hair, { length: 350, wave: 13, period: 190, part: 0, spread: 0.5, curl: 10 })
     },
     top(hair) {
       for (const side of SIDES) {

@@ -247,7 +247,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, mix(9, 13, k), mix(6, 12, k), mix(6, 12, k), mix(7, 10, k), 6],
+        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 11, 8.5],
       }
     },
     { rounds: 4 },
@@ -258,10 +258,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const [away, up] = rootBelow(Math.abs(1 - 2 * across))
     return {
       ways: combedUp([across < 0.5 ? 360 - away : away, up], to),
-      heights: [rootHeight(away), 5, 6, 5.5, 4],
+      heights: [rootHeight(away), 7, 5.5, 3.5, 2.5],
     }
   })
-  addFan(hair, low, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
+  addFan(hair, low, { locks: 9, columns: 4, steps: 10, ...COMBED, picture: softly(hair), outward: round })
 }
 
 /** On each side of a parting. */
@@ -337,7 +337,7 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: furrow ? 0.72 : 1, swing }
+      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: furrow ? 0.84 : 1, swing }
     },
     0,
   )
