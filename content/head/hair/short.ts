@@ -23,8 +23,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
   LAYERS.forEach(([from, to, face, off], layer) => {
     const skin = skinOf((across) => {
       const azimuth = mix(face, 360 - face, across)
-      const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
-      // Over her ears the lowest layer is short.
+      // Cut short before her ears and above them, and long right behind: half an ear under hair would look like a scar.
+      const behind = smooth(95, 114, 180 - Math.abs(180 - (azimuth + twist * 0.6)))
       const tip = mix(Math.max(to, -30 + 22 * layer), to, behind)
       return flow(
         [azimuth - twist * 0.4, from],
