@@ -166,7 +166,8 @@ export const PINS = {
         s.at(
           [0, 0, i % 2 ? 3.4 : 6.2],
           () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i + 6), cup: 0 }),
-          { turn: i * 20 },
+          // Towards both ends they lean into the hair, or the last would stand off it.
+          { turn: i * 20, spin: 5 * i },
         ),
       )
   },
