@@ -265,7 +265,7 @@ export const COSTUMES = {
       (across, t) => {
         const azimuth = mix(30, 330, t)
         // Its edges go down into the hair, or it would stand off her head like a wire; its ends, under the mask.
-        const off = HAIR - 4 + 8.5 * smooth(0, 0.022, Math.min(t, 1 - t)) - 8 * (2 * across - 1) ** 6
+        const off = HAIR + 2.5 + 2 * smooth(0, 0.025, Math.min(t, 1 - t)) - 8 * (2 * across - 1) ** 6
         return over(azimuth, 24 + 7 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off)
       },
       second,
