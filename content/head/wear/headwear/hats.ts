@@ -186,7 +186,7 @@ export const HATS = {
           [-66, 29, 46],
           () => {
             // Each looks another way: from no side are all of them seen from their edge.
-            for (const [turn, spin] of pairs([0, -38, 16, 8, 34, 52]))
+            for (const [turn, spin] of pairs([0, 62, 16, 22, 34, -12]))
               s.at(
                 [0, 0, 0],
                 () =>
