@@ -5,7 +5,7 @@ import type { Bodice } from './bodice'
 import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
-import { rgb } from './color'
+import { paler, rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
 import { softShading } from './softShading'
@@ -170,10 +170,11 @@ export function kimonoTop(
   })
   const outer = shifted(edge, -0.0128, 0.0046)
   const pressed = outer.knots.map((knot) => ({ ...knot, ...laid(knot, 0.0042) }))
+  // Beside her neck it would look out over the band.
+  const throat: Cut = (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2])
   const inner = shell({
-    // Beside her neck it would look out over the band.
     keep: [
-      (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2]),
+      throat,
       // It ends on the crest of her shoulder: behind, it would look out of the band in shreds.
       (at) => at[2] + 0.014,
       above(1.11),
@@ -182,9 +183,12 @@ export function kimonoTop(
     ],
     gap: 0.002,
   })
+  // Without a hem, white in the shade of her chin would run into her skin.
+  const border = edges(inner).find(({ knots }) => knots.some(({ at }) => at[1] < 1.2))!
+  const hem = pieceOf(border, ([x, y]) => Math.min(0.053 - Math.abs(x), y - 1.27))
   return {
     bodice,
-    inner: tinted(inner, '#ffffff'),
+    inner: join(tinted(inner, '#ffffff'), piping(hem, 0.0018, paler(band, 0.28))),
     collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
     // Beside the band one looks down to her shoulder: her skin goes on below it.
     neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver,
+  sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -149,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, main),
-            piping(shirt.rim, 0.0028, second),
+            piping(sunkOnCrest(shirt.rim, 0.0016), 0.0026, blend(second, main, 0.22)),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),

@@ -41,7 +41,7 @@ const closed = (face: Weights) =>
 
 /** Halfway shut they would look sly, cut off flat below: these change in an instant, however long the way from face to face. */
 const SUDDEN: Expression[] = ['joy', 'blinkLeft', 'blinkRight']
-const INSTANT = 0.16
+const INSTANT = 0.08
 
 /** Turns keyed faces into a clip for the doll's face. */
 export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blinks }: FaceMove): ClipSource {

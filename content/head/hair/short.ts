@@ -24,16 +24,14 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
   LAYERS.forEach(([from, to, face, off, locks], layer) => {
     const skin = skinOf((across) => {
       const azimuth = mix(face, 360 - face, across)
-      const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
-      // Over her ears the lowest layer is short.
-      const tip = mix(Math.max(to, -35 + 27 * layer), to, behind)
-      // Her ears would come through it.
-      const lift = layer ? 0 : 4.5 * smooth(28, 12, Math.abs(180 - Math.abs(180 - azimuth) - 102))
+      // Cut short before her ears and above them, and long right behind: half an ear under hair would look like a scar.
+      const behind = smooth(95, 114, 180 - Math.abs(180 - (azimuth + twist * 0.6)))
+      const tip = mix(Math.max(to, -30 + 22 * layer), to, behind)
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off + lift, (layer ? 7 : off + spread * 0.5) + lift * 0.5],
+        [off - 4, off, off, layer ? 7 : off + spread * 0.5],
         9,
       )
     })

@@ -32,7 +32,7 @@ const FULL = 55
 /** What lies lower than the locks that are seen sinks deeper: its long triangles would come through them, mm. */
 const LOCKS = 26
 /** Hair bends round over this much of its height where it comes out of a hat, mm. */
-const BEND = 18
+const BEND = 34
 
 /** Beyond so many mm from the middle of her head hair hangs more and more, and so many metres below it entirely. */
 const HANGING = 165

@@ -216,7 +216,7 @@ export const COSTUMES = {
   },
   band(s, theme) {
     const pin = () => pinCharm(s, theme.motif, theme.palette, HAIR_BALL)
-    const clasp = () => s.at([0, 0, 2], pin, { size: 1.3 })
+    const clasp = () => s.at([0, 0, 0.5], pin, { size: 1.1 })
     hairband(s, [theme.palette.second, theme.palette.main], clasp, { wide: 12, ahead: 14 })
     s.on(perch(42, 50, HAIR - 4), () => {
       s.at([0, 0, 3], pin, { size: 2 })
@@ -245,18 +245,17 @@ export const COSTUMES = {
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette
+    // Padded: its border goes down into the hair, whose locks would gnaw at a free one.
+    const pad = (x: number, share: number) => {
+      const [across, up] = [x / 66, share * 2 - 1]
+      const high = 20 - 7 * Math.exp(-((x / 14) ** 2))
+      const y = 98 + up * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4))
+      return before(x, y, HAIR + 14 - 3 * up ** 2 - 14 * Math.max(up ** 12, across ** 24))
+    }
     s.grid(
       26,
-      7,
-      (u, v) => {
-        const x = (u * 2 - 1) * 66
-        const high = 20 - 7 * Math.exp(-((x / 14) ** 2))
-        return before(
-          x,
-          98 + (v * 2 - 1) * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4)),
-          HAIR + 9 - 5 * (u * 2 - 1) ** 6 + 5 * Math.sin(v * Math.PI),
-        )
-      },
+      9,
+      (u, v) => pad((u * 2 - 1) * 66, v),
       (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
     )
     // Its strap goes all round, from under the mask's edges.
@@ -274,7 +273,7 @@ export const COSTUMES = {
     )
     for (const side of SIDES)
       s.tube(
-        [-14, -7, 0, 7, 14].map((x) => before(34 * side + x, 98 - 6 * Math.cos(x / 9), HAIR + 16)),
+        [-14, -7, 0, 7, 14].map((x) => pad(34 * side + x, 0.5 - 0.15 * Math.cos(x / 9))),
         1.5,
         '#5a6a9a',
       )

@@ -182,9 +182,11 @@ export const HATS = {
           { lean: -24 },
         )
         s.at(
-          [-70, 46, 50],
+          // Their feet are in the crown, behind the brim.
+          [-66, 29, 46],
           () => {
-            for (const turn of [0, 16, 34])
+            // Each looks another way: from no side are all of them seen from their edge.
+            for (const [turn, spin] of pairs([0, 62, 16, 22, 34, -12]))
               s.at(
                 [0, 0, 0],
                 () =>
@@ -194,10 +196,10 @@ export const HATS = {
                     (_, v) => between('#ffffff', main, v * 0.5),
                     { middle: [0, 46], columns: 24 },
                   ),
-                { turn: turn + 14 },
+                { turn: turn + 10, spin },
               )
           },
-          { spin: -50 },
+          { spin: -50, size: 1.14 },
         )
       },
       { lean: -8, tilt: 6, y: 119 },
@@ -235,11 +237,11 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([84, -28, 89.5, -25.6, 93.6, -21, 95.6, -14, 95.6, -5, 94, 7, 90, 21, 84, 34, 0, 34]),
+          pairs([82, -28, 87, -25.6, 90.4, -21, 92, -14, 91.6, -5, 89, 7, 84, 21, 77, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )
-        const corners = pairs([0, 124, -124, 0, 0, -124, 124, 0])
+        const corners = pairs([0, 136, -136, 0, 0, -136, 136, 0])
         s.at([0, 38, 0], () => s.puff(corners, 1.8, main, { smoothly: false }), { lean: -90 })
         // Its edge has a cord.
         corners.forEach(([x, z], i) => {
@@ -247,11 +249,11 @@ export const HATS = {
           s.tube(triples([x, 38, z, nextX, 38, nextZ]), 1.9, deep, { steps: 1 })
         })
         s.ball([0, 44, 0], 5, metal)
-        s.tube(triples([0, 44, 0, 66, 46, 3, 119, 42, 6, 125, 10, 7, 126, -18, 7]), 1.2, metal)
+        s.tube(triples([0, 44, 0, 70, 46, 3, 130, 42, 6, 137, 10, 7, 138, -18, 7]), 1.2, metal)
         s.tube(
           [
-            [126, -16, 7],
-            [126, -44, 7],
+            [138, -16, 7],
+            [138, -44, 7],
           ],
           [3, 6],
           accent,

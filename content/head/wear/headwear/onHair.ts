@@ -69,8 +69,8 @@ export const arc = (
 
 /** So far the tips of a band reach down into the hair, mm. */
 const INTO = 9
-/** Where a band ends, over her ears, degrees: hair hangs over what lies lower, or lies closer to her head there. */
-const OVER_EARS = 26
+/** Where a band ends, close over her ears, degrees. */
+const OVER_EARS = 9
 
 /**
  * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are

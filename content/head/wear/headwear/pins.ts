@@ -162,11 +162,16 @@ export const PINS = {
     const { second, metal } = theme.palette
     for (let i = -4; i <= 4; i++)
       // They lie on the lace's edge, which follows her hair down from her forehead.
-      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 11 * smooth(0, 4, Math.abs(i))), () =>
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 13 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
           [0, 0, i % 2 ? 3.4 : 6.2],
-          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i + 6), cup: 0 }),
-          { turn: i * 20 },
+          () =>
+            flower(s, i % 3 ? '#ffffff' : second, metal, {
+              size: 10 + 2 * scatter(i + 6) - 3 * smooth(2, 4, Math.abs(i)),
+              cup: 0,
+            }),
+          // Towards both ends they lean into the hair, or the last would stand off it.
+          { turn: i * 20, spin: 5 * i },
         ),
       )
   },
