@@ -40,12 +40,15 @@ export class SkinCover extends Component3D {
 
   /** `masks` are base64 texts. */
   apply(masks: readonly string[]): void {
-    this.bits.fill(0)
+    const bits = new Uint8Array(this.bits.length)
     for (const mask of masks) {
       const bytes = atob(mask)
-      const length = Math.min(bytes.length, this.bits.length)
-      for (let index = 0; index < length; index++) this.bits[index]! |= bytes.charCodeAt(index)
+      const length = Math.min(bytes.length, bits.length)
+      for (let index = 0; index < length; index++) bits[index]! |= bytes.charCodeAt(index)
     }
+    // All that is made of her skin would be made anew.
+    if (bits.every((byte, index) => byte === this.bits[index])) return
+    this.bits = bits
     const shown = this.index.array
     let count = 0
     for (let triangle = 0; triangle * 3 < this.all.length; triangle++) {
