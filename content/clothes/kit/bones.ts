@@ -177,7 +177,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const even = follow >= 0.95 && long > 0.6
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** Share of the way down from which cloth swings freely. */
-  const free = long > 0.45 ? 0.55 : 0.85
+  const free = long > 0.5 ? 0.55 : 0.85
   const wanted = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
