@@ -141,10 +141,11 @@ export class Skirt {
     const end = rows.at(-1)!
     this.#row = curve(rows)
     const { name = '', top, follow, printed } = options
+    const front = end[2]! - (options.hem?.(0, 1) ?? 0)
     const widest = Math.max(...rows.map(([, out]) => out!))
     this.#hang = options.on
       ? options.on.#hang
-      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow, printed })
+      : hang({ name, top, long: end[2]!, front, out: end[1]!, widest, follow, printed })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(
