@@ -105,6 +105,9 @@ function lengthwise(
   return { long, even, line, lengthAt }
 }
 
+/** Folds lie closer in some places than in others, the more so towards the hem. */
+const wander = (angle: number) => Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
+
 /** No skirt is narrower than both legs together. */
 function aroundLegs(angle: number, y: number): number {
   const wide = y > 0.46 ? mix(0.086, 0.103, smooth(0.46, 0.83, y)) : mix(0.074, 0.086, smooth(0.1, 0.46, y))
@@ -138,10 +141,11 @@ export class Skirt {
     const end = rows.at(-1)!
     this.#row = curve(rows)
     const { name = '', top, follow, printed } = options
+    const front = end[2]! - (options.hem?.(0, 1) ?? 0)
     const widest = Math.max(...rows.map(([, out]) => out!))
     this.#hang = options.on
       ? options.on.#hang
-      : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow, printed })
+      : hang({ name, top, long: end[2]!, front, out: end[1]!, widest, follow, printed })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(
@@ -180,6 +184,14 @@ export class Skirt {
     // Prints would run over the edge of cloth that does not go all round, and appear cut at its other one.
     const { between, repeat } = this.options
     return new Cloth(this.area, { px, round: !between || repeat !== 1 })
+  }
+
+  /** Where on its picture the crest of a fold lies, for prints that a valley would cut in half. */
+  crest(fold: number, down: number): number {
+    const { folds = 16, jitter = 0.35, between = [0, TURN], repeat = 6 } = this.options
+    let angle = 0
+    for (let i = 0; i < 6; i++) angle = ((fold + 0.5 - jitter * 0.5 * wander(angle) * down) / folds) * TURN
+    return ((angle - between[0]) / (between[1] - between[0])) * repeat
   }
 
   /** The same without its folds, for pockets and ribbons: they would crumple in them, or sink in. */
@@ -287,8 +299,7 @@ export class Skirt {
     const share = down * (this.options.round?.(angle) ?? 1)
     const { top, folds = 16, depth = 0.012, pleat = 0 } = this.options
     const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, woven, color = '#ffffff' } = this.options
-    const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
-    const phase = (angle / TURN) * folds + jitter * 0.5 * slow * share
+    const phase = (angle / TURN) * folds + jitter * 0.5 * wander(angle) * share
     const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0)
     const part = phase - Math.floor(phase)
     // Folds are round outside and sharp inside.

@@ -67,6 +67,8 @@ export interface HangOptions {
   name: string
   top: number
   long: number
+  /** The same in front, where it may be shorter. */
+  front?: number
   /** How much wider the hem is than the hips. */
   out: number
   /** The same of its widest place, where that is not the hem. */
@@ -152,7 +154,17 @@ const JOINTS = [0.12, 0.85] as const
  * Chains round the hips that carry a skirt. Graphics cards know four bones for a place, and where more of them matter,
  * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down.
  */
-export function hang({ name, top, long, out, widest = out, follow = 0, count = 8, printed }: HangOptions): Hang {
+export function hang({
+  name,
+  top,
+  long,
+  front = long,
+  out,
+  widest = out,
+  follow = 0,
+  count = 8,
+  printed,
+}: HangOptions): Hang {
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
@@ -177,7 +189,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const even = follow >= 0.95 && long > 0.6
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** Share of the way down from which cloth swings freely. */
-  const free = long > 0.45 ? 0.55 : 0.85
+  const free = front > 0.45 ? 0.55 : 0.85
   const wanted = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN

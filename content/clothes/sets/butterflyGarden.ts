@@ -63,14 +63,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on,
     // Up under the belt.
     top: 1.0105,
-    rows: '0 0 0, .25 .045 .09, 1 .175 .4',
+    rows: '0 0 0, .25 .045 .09, 1 .19 .41',
     folds: 22,
-    depth: 0.014,
+    // Nearly smooth and evenly lit: between two petals one sees a little of it, which would look like a scrap.
+    depth: 0.005,
+    shade: 0.2,
     columns: 110,
     lines: 8,
     repeat: 8,
   })
-  const air = tulle.cloth().ground(deep, main).folds(2, deep, 0.18).glitter(90)
+  const air = tulle.cloth().ground(deep, main).glitter(90)
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),

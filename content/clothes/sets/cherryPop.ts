@@ -173,8 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
               edge: accent,
-              back: (at) =>
-                bow(shift(at, [0, 0.004, 0.012]), { size: 0.078, fat: 0.72, color: '#ffffff', knot: accent, tails: 0 }),
+              back: (at) => bow(shift(at, [0, 0.004, 0.012]), { size: 0.085, color: '#ffffff', tails: 0 }),
             }),
             ...[1.21, 1.175, 1.14, 1.105, 1.07].map((y) =>
               button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' }),

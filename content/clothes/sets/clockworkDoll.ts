@@ -1,4 +1,4 @@
-import { join, tidy } from '../../doll'
+import { join, smooth, tidy } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -77,6 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
+    // Shallower along the border, or her outline would have a notch at each of its golden lines.
+    taut: (_angle, share) => 0.6 * smooth(0.5, 0.85, share),
     // Shorter there, and not drawn up: it would stand off below like a shelf. Only in one place, for pleats break the
     // line of a slanting border.
     round: (angle) => 1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)),

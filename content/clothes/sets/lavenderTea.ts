@@ -62,19 +62,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const low = new Skirt({
     name: 'tea',
     follow: 0.85,
+    printed: true,
     top: 1.01,
     rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
     folds: 18,
-    depth: 0.014,
+    // Shallow, or each fold would hide half of the flower on the next one.
+    depth: 0.008,
     jitter: 0.1,
     columns: 126,
     lines: 9,
-    repeat: 6,
+    repeat: 9,
   })
-  const field = low.cloth(1000).ground(pale, second, second).folds(3, main, 0.16)
-  // Evenly, the tall ones on the crests of the folds: in a valley two would grow into one.
-  for (let i = 0; i < 6; i++)
-    field.stamp(i / 6, i % 2 ? 0.785 : 0.81, i % 2 ? 0.042 : 0.033, (g) => MOTIFS.lavender(g, palette))
+  const field = low.cloth(1000).ground(pale, second, second).folds(2, main, 0.16)
+  // One on the crest of each fold: in a valley, or closer together, they would cover one another.
+  field
+    .stamp(0.25, 0.785, 0.044, (g) => MOTIFS.lavender(g, palette))
+    .stamp(0.75, 0.805, 0.037, (g) => MOTIFS.lavender(g, palette))
   field.band(0.93, 1, main).line(0.93, 0.005, deep).line(0.985, 0.014, '#ffffff')
   const polonaise = new Skirt({
     on: low,

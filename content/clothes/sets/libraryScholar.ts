@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'scholar',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .2 .05 .09, 1 .19 .47',
+    rows: '0 0 0, .2 .05 .09, 1 .168 .47',
     folds: 18,
     pleat: 0.8,
     woven: true,
@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cloth = map(cloak.surface, ({ at: [wide, high, z], weights }) => {
     const y = high - 0.03
     // No wider than her back up there: beside a lifted arm its edge would jut out.
-    const x = wide * mix(1, 0.58, smooth(0.95, 1.21, y))
+    const x = wide * mix(1, 0.58, smooth(0.72, 1.23, y))
     const hidden = smooth(1.0, 1.19, y)
     const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
     const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
@@ -98,7 +98,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const golden = { ...palette, accent: metal, pale: main }
   const book = (g: Brush) => MOTIFS.book(g, golden)
   for (let i = 0; i < 5; i++) wool.stamp((i + 0.5) / 5, 0.86, 0.022, book)
-  wool.stamp(0.5, 0.22, 0.038, book)
+  // Below the ends of long hair, which would leave a golden rag of it.
+  wool.stamp(0.5, 0.6, 0.038, book)
   const mantle = roundCollar({
     color: main,
     edge: metal,

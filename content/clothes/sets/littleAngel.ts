@@ -53,13 +53,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         alpha('#b9a4e4', 0.065),
         { soft: true },
       )
-  // All round her below her arms: over the shoulders the picture is drawn out, and golden lines were smears there.
+  // Even all round her, clear of the belt, and below her arms: over the shoulders golden lines were smears.
   for (let i = 0; i < 3; i++) {
-    const [low, high] = [0.57 + i * 0.035, 0.43 + i * 0.035]
-    drape.shape(
-      `-.1 ${low}, 0 ${low}, .5 ${high}, 1 ${low}, 1.1 ${low}, 1.1 ${low + 0.01}, 1 ${low + 0.01}, .5 ${high + 0.01}, 0 ${low + 0.01}`,
-      alpha(metal, 0.85),
-    )
+    const y = 0.475 + i * 0.034
+    const steps = Array.from({ length: 19 }, (_, k) => [(k - 1) / 16, y + (k % 2 ? 0.009 : -0.009)] as const)
+    const line = [...steps, ...steps.map(([x, low]) => [x, low + 0.01] as const).reverse()]
+    drape.shape(line.map((place) => place.join(' ')).join(', '), alpha(metal, 0.85))
   }
 
   // High-waisted: the skirt begins below the bust.

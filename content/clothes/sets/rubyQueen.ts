@@ -1,4 +1,4 @@
-import { both, join, map, weightsAt } from '../../doll'
+import { both, join, map, smooth, weightsAt } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -53,6 +53,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 100,
     lines: 20,
     repeat: 5,
+    // Smooth between the robe's edges: a valley would squeeze the hearts there.
+    taut: (angle) => smooth(0.34, 0.2, Math.min(angle, 2 * Math.PI - angle)),
   })
   const black = inner.cloth().ground(second, second).folds(3, second, 0.3).border(0.95, 0.03, main, metal)
   // By turns one and two, all within what the robe leaves open.
@@ -70,11 +72,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [0.36, 5.923],
   })
-  const red = robe
-    .cloth(430)
-    .ground(main, main, deep)
-    .folds(16, main, 0.2)
-    .pattern(heart, { rows: 4, from: 0.4, to: 0.82, size: 0.019, gap: 0.2 })
+  const red = robe.cloth(430).ground(main, main, deep).folds(16, main, 0.2)
+  for (let row = 0; row < 4; row++)
+    for (let fold = 2 + (row % 2); fold < 18; fold += 2) {
+      const y = 0.4 + row * 0.14
+      red.stamp(robe.crest(fold, y), y, 0.019, heart)
+    }
   // Ermine along the opening and the hem.
   red.band(0.935, 1, '#ffffff').stripes(1, '#ffffff', 0.022).stripes(1, '#ffffff', 0.022, 0.978)
   const spot = (g: Brush) => {

@@ -39,7 +39,7 @@ const HEM = 0.825
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const loose = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
-  const hanging = (y: number) => y + 0.08 * smooth(0.94, HEM, y)
+  const hanging = (y: number) => y + 0.06 * smooth(0.94, HEM, y)
   const cut: typeof loose = {
     ...loose,
     name: `${loose.name} hanging`,
@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bent: typeof wide = {
     ...wide,
     name: `${wide.name} bent`,
-    weigh: ([x, y, z]) => wide.weigh!([x, y + 0.08 * smooth(0.72, HEM, y), z]),
+    weigh: ([x, y, z]) => wide.weigh!([x, y + 0.06 * smooth(0.72, HEM, y), z]),
   }
   const trousersShape = shell({
     loose: bent,

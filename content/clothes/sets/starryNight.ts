@@ -1,4 +1,4 @@
-import { add3, join, map, mix, smooth } from '../../doll'
+import { add3, clamp, join, map, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -64,6 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, '#c9a2f5', '#ffb7c9', '#ffe2a0', accent)
     .folds(4, second, 0.14)
     .glitter(300, { colors: ['#ffffff', '#fff6c8'] })
+  const aside = (angle: number) => Math.min(angle, 2 * Math.PI - angle)
   const outer = new Skirt({
     on: inner,
     top: 1.013,
@@ -72,9 +73,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 24,
     // Shallow: a star across a deep fold would lack a half.
     depth: 0.009,
-    columns: 110,
+    columns: 140,
     repeat: 1,
     between: [0.32, 5.96],
+    // Smooth beside its opening, where folds would step in and out of the rising hem.
+    taut: (angle) => smooth(2, 1.1, aside(angle)),
+    // Its corners are round: pointed ones would stick out beside her.
+    round: (angle) => 1 - 0.17 * (1 - Math.sqrt(1 - clamp((0.85 - aside(angle)) / 0.53) ** 2)),
     hem: (angle, share) => 0.36 * share ** 1.3 * smooth(0.1, 1, Math.cos(angle)),
   })
   const night = outer
@@ -85,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Constellations.
   const r = random(4)
   for (let i = 0; i < 10; i++) {
-    const [x, y] = [(i + 0.5) / 10, 0.36 + r() * 0.38]
+    const [x, y] = [mix(0.07, 0.93, i / 9), 0.36 + r() * 0.38]
     for (let k = -2; k <= 2; k++)
       night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, (g) => star(g, accent, 5, 0.48))
   }
