@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, gloves, LIGHT,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -136,9 +136,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.3, { gap: 0.0018 })
+  // Softer than her skirt's violet, which has no light and shade: her hands would be two blots on any pale dress.
+  const lilac = blend(blend(second, deep, 0.3), '#ffffff', 0.52)
+  const dusk = new Cloth(GLOVE(0.3).area, { round: false })
+    .ground(lilac)
+    .pattern((g) => star(g, '#ffffff', 5, 0.45), { rows: 2, from: 0.2, to: 0.6, size: 0.007, gap: 0.04 })
   // Darker between the fingers: all of one colour, a closed hand was a lump.
   const fingered = map(glove.surface, ({ at, normal }) => ({
-    color: dim(rgb(second), 2 * normal[2] ** 2 * smooth(0.43, 0.47, toArm(at)[1])),
+    color: dim([1, 1, 1], 2.2 * normal[2] ** 2 * smooth(0.42, 0.46, toArm(at)[1])),
   }))
   const rocket = onBack(1.13, 0.125)
   const hull = blend(second, '#ffffff', 0.2)
@@ -185,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
-        [fingered, LIGHT],
+        [fingered, fabric(dusk, second)],
         [join(...glove.edges.map((rim) => piping(rim, 0.005, metal))), SOLID],
       ],
       covers: [glove.cover],
