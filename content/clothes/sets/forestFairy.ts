@@ -37,13 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = heartNeck(1.19, 0.022, 1.178)
   const wrap = aroundTrunk(0.985, 1.22)
-  const bodice = shell({
-    keep: [top, above(0.985), (at) => armhole(at) - 0.002],
-    gap: snug,
-    wrap,
-    // Under her arms it lies so close that with fewer points than her skin it would let that through.
-    whole: ([x, y]) => Math.abs(x) > 0.06 && y > 1.165,
-  })
+  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], gap: snug, wrap })
   const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))
   const foliage = (color: string) => (g: Brush) => {
     g.fillStyle = color
