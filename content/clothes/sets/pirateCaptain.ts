@@ -182,9 +182,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             // Gathered at the bangle, up into the cuff of her coat: over her wrist, a bent hand would crumple it.
-            strip(cuff, '-.003 .0028, .006 .0062, .018 .0095, .034 .0125', {
+            strip(cuff, '-.003 .0026, .005 .0038, .016 .0048, .036 .0058', {
               color: '#ffffff',
-              wave: 0.0026,
+              wave: 0.0016,
               count: 80,
             }),
             piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
