@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [NECKLINE, above(0.98), tuck.keep], gap: tuck.gap, wrap })
   // Pure white is burnt out wherever light falls on it.
-  const cool = blend(main, metal, 0.2)
+  const cool = blend(main, metal, 0.4)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.02, 0.016, accent)
   const glove = gloves(0.3, { gap: 0.0018 })
   // Softer than her skirt's violet, which has no light and shade: her hands would be two blots on any pale dress.
-  const lilac = blend(blend(second, deep, 0.3), '#ffffff', 0.52)
+  const lilac = blend(blend(second, accent, 0.15), '#ffffff', 0.43)
   const dusk = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(lilac)
     .pattern((g) => star(g, '#ffffff', 5, 0.45), { rows: 2, from: 0.2, to: 0.6, size: 0.007, gap: 0.04 })

@@ -89,12 +89,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
   const braces = cut(
-    strapsOn(
-      straps,
-      [shirt.surface, short.surface, front.surface],
-      (on) => ribbonOn(on, 0.0105, { color: main }),
-      { out: 0.0018 },
-    ),
+    strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) => ribbonOn(on, 0.0105, { color: main }), {
+      out: 0.0018,
+    }),
     above(1.0305),
   )
 
