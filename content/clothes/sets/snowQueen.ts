@@ -128,10 +128,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const ridge = Math.abs(Math.sin(u * PEAKS * Math.PI))
     const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
     const high = (0.01 + 0.06 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
-    const out = 0.004 + 0.25 * high * v + 0.004 * ridge * (1 - v)
+    const out = 0.001 + 0.25 * high * v + 0.003 * ridge * (1 - v)
     const { at, weights } = onEdge(across)
     return {
-      at: add3(at, [Math.sin(turn) * out * 0.7, high * v, -out * Math.cos(turn) ** 0.5]),
+      at: add3(at, [Math.sin(turn) * out * 0.7, high * v, 0.003 - out * Math.cos(turn) ** 0.5]),
       weights,
       color: rgb(blend(blend(main, accent, 0.25 * (1 - v)), '#ffffff', 0.25 + 0.75 * ridge ** 2)),
     }
@@ -140,7 +140,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const ring = Array.from({ length: 41 }, (_, i) => {
     const across = i / 20 - 1
     const turn = (across * Math.PI) / 2
-    return { ...onEdge(across), normal: [Math.sin(turn), 0, -Math.cos(turn)] as Vec3 }
+    const { at, weights } = onEdge(across)
+    const normal: Vec3 = [Math.sin(turn), 0, -Math.cos(turn)]
+    return { at: add3(at, normal, 0.003), normal, weights }
   })
   // A pearl on each end: on her shoulder blade a plain one would look broken off.
   const band = join(
