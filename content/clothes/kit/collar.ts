@@ -234,7 +234,12 @@ export const halterTrim = ({ surface }: Bodice, wide: number, radius: number, co
   const line = belowBand()
   // Finer than the usual rim, which cuts the corner below the band.
   const fine = edges(surface, 0.002, 2)[0]!
-  const { knots, ...rest } = pieceOf(fine, (at) => line(at) - wide + 0.004)
+  // Not at her throat, where the edge may come out below the band.
+  const aside: Cut = ([x, y]) => Math.max(Math.abs(x) - 0.014, 1.2 - y)
+  const { knots, ...rest } = pieceOf(
+    fine,
+    within((at) => line(at) - wide + 0.004, aside),
+  )
   const sunk = knots.map((knot) => {
     const deep = 1.6 * radius * smooth(wide + 0.001, wide - 0.002, line(knot.at))
     return { ...knot, at: add3(knot.at, knot.normal, -deep) }

@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.2, 0.72, 0.018, paw(accent), -0.3)
     .stamp(0.8, 0.72, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
-  const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').scallops(4, 0.012, accent, '#ffffff')
+  const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').line(0.815, 0.0024, accent)
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145 })
   // They end at the belt: under it, they would spread it.
   const bands = cut(

@@ -126,14 +126,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            halterTrim(top, 0.006, 0.0024, accent),
+            halterTrim(top, 0.0085, 0.0024, accent),
             belt(1.0165, [top.surface], {
               color: accent,
               edge: '#ffffff',
               wide: 0.006,
               front: (at) => charm(at, 'shell', { ...palette, accent: second, metal: pale }, 1.2),
             }),
-            neckBand({ color: main, wide: 0.006, gap: 0.0025 }),
+            neckBand({ color: main, wide: 0.0085, gap: 0.0028 }),
             button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,

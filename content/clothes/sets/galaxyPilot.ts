@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, gloves, LIGHT,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [NECKLINE, above(0.98), tuck.keep], gap: tuck.gap, wrap })
   // Pure white is burnt out wherever light falls on it.
-  const cool = blend(main, metal, 0.2)
+  const cool = blend(main, metal, 0.4)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
@@ -136,9 +136,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.3, { gap: 0.0018 })
+  // Softer than her skirt's violet, which has no light and shade: her hands would be two blots on any pale dress.
+  const lilac = blend(blend(second, accent, 0.15), '#ffffff', 0.43)
+  const dusk = new Cloth(GLOVE(0.3).area, { round: false })
+    .ground(lilac)
+    .pattern((g) => star(g, '#ffffff', 5, 0.45), { rows: 2, from: 0.2, to: 0.6, size: 0.007, gap: 0.04 })
   // Darker between the fingers: all of one colour, a closed hand was a lump.
   const fingered = map(glove.surface, ({ at, normal }) => ({
-    color: dim(rgb(second), 2 * normal[2] ** 2 * smooth(0.43, 0.47, toArm(at)[1])),
+    color: dim([1, 1, 1], 2.2 * normal[2] ** 2 * smooth(0.42, 0.46, toArm(at)[1])),
   }))
   const rocket = onBack(1.13, 0.125)
   const hull = blend(second, '#ffffff', 0.2)
@@ -185,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
-        [fingered, LIGHT],
+        [fingered, fabric(dusk, second)],
         [join(...glove.edges.map((rim) => piping(rim, 0.005, metal))), SOLID],
       ],
       covers: [glove.cover],

@@ -1,4 +1,4 @@
-import { both, grid, join } from '../../doll'
+import { both, cut, grid, join } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -85,14 +85,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.scale(1.25, 1)
       slice(g)
     })
-  const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
+  const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063 })
   plainShoulders(stripes, shirt, straps, 1.167)
-  // In front they are buttoned on the bib.
-  const braces = strapsOn(
-    straps,
-    [shirt.surface, short.surface, front.surface],
-    (on) => ribbonOn(on, 0.0105, { color: main }),
-    { out: 0.0018 },
+  // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
+  const braces = cut(
+    strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) => ribbonOn(on, 0.0105, { color: main }), {
+      out: 0.0018,
+    }),
+    above(1.0305),
   )
 
   const sandals = shoe({

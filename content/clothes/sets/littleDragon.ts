@@ -193,7 +193,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
-            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021, 0.018)))),
+            // Only above her elbows: when she bends them, others would stand against these.
+            both(
+              join(...[0.045, 0.087, 0.127].map((down, i) => spike(onArm(down, 0, 0.017), 0.024 - 0.003 * i, 0.018))),
+            ),
             ...[1, -1].map((side) =>
               rod(
                 spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),

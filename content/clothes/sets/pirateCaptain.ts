@@ -125,7 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.004,
     grow: 0.004,
   })
-  const cuff = seam(bangle(0.334, 0.002).knots.slice(1), 0.0012, { ease: 1 })
+  const cuff = seam(bangle(0.344, 0.002).knots.slice(1), 0.0012, { ease: 1 })
   return {
     yifu: {
       parts: [
@@ -181,14 +181,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            // Gathered at the bangle, from which it falls over her wrist.
-            strip(cuff, '.003 .0028, -.006 .0055, -.017 .008, -.03 .011', {
+            // Gathered at the bangle, up into the cuff of her coat: over her wrist, a bent hand would crumple it.
+            strip(cuff, '-.003 .0026, .005 .0038, .016 .0048, .036 .0058', {
               color: '#ffffff',
-              wave: 0.003,
+              wave: 0.0016,
               count: 80,
             }),
-            piping(bangle(0.334, 0.0035), 0.0045, deeper(metal)),
-            charm(onArm(0.334, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
+            piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
+            charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,
         ],

@@ -155,7 +155,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...glove.edges.map((rim) => piping(rim, 0.0035, main)),
-            pair(charm(onArm(0.375, 0, 0.004), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
+            // Above her wrist: where that bends, it would stand off.
+            pair(charm(onArm(0.362, 0, 0.0026), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
           ),
           SOLID,
         ],

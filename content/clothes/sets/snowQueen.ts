@@ -1,10 +1,10 @@
-import { grid, join, mix, smooth, weightsAt } from '../../doll'
+import { add3, body, grid, join, map, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
-  rgb, seam, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  reachOut, rgb, seam, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -35,6 +35,12 @@ export const theme: Theme = {
 const PEAKS = 13
 /** How high that begins, from one shoulder to the other. */
 const onShoulders = (x: number) => 1.283 - 0.02 * (x / 0.105) ** 2
+/** There on the edge of the bodice, with which it goes: from one shoulder, -1, to the other. */
+function onEdge(across: number) {
+  const x = Math.sin((across * Math.PI) / 2) * 0.1085
+  const { at } = reachOut(body, [x, 1.279 - 0.02 * across ** 2, -0.012], [0, 0, -1])
+  return { at: add3(at, [0, 0.004, -0.0105]), weights: weightsAt(at) }
+}
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -106,6 +112,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
   const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
+  // Its upper edge lies below the ice.
+  const veil = map(cloak.surface, ({ at, uv }) => ({
+    at: [at[0], at[1], mix(at[2], onEdge(uv![0] - 1).at[2], smooth(0.86, 0.99, uv![1]))],
+  }))
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
     .ground(alpha(second, 0.2), alpha(pale, 0.45), alpha(main, 0.6))
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
@@ -118,15 +128,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const ridge = Math.abs(Math.sin(u * PEAKS * Math.PI))
     const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
     const high = (0.01 + 0.06 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
-    const out = 0.004 + 0.25 * high * v + 0.004 * ridge * (1 - v)
-    const at: Vec3 = [
-      Math.sin(turn) * (0.105 + out * 0.7),
-      1.283 - 0.02 * across ** 2 + high * v,
-      -0.012 - 0.05 * (1 - 0.55 * across ** 2) - out * Math.cos(turn) ** 0.5,
-    ]
+    const out = 0.001 + 0.25 * high * v + 0.003 * ridge * (1 - v)
+    const { at, weights } = onEdge(across)
     return {
-      at,
-      weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
+      at: add3(at, [Math.sin(turn) * out * 0.7, high * v, 0.003 - out * Math.cos(turn) ** 0.5]),
+      weights,
       color: rgb(blend(blend(main, accent, 0.25 * (1 - v)), '#ffffff', 0.25 + 0.75 * ridge ** 2)),
     }
   })
@@ -134,11 +140,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const ring = Array.from({ length: 41 }, (_, i) => {
     const across = i / 20 - 1
     const turn = (across * Math.PI) / 2
-    return {
-      at: [Math.sin(turn) * 0.1085, 1.283 - 0.02 * across ** 2, -0.017 - 0.05 * (1 - 0.55 * across ** 2)] as Vec3,
-      normal: [Math.sin(turn), 0, -Math.cos(turn)] as Vec3,
-      weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
-    }
+    const { at, weights } = onEdge(across)
+    const normal: Vec3 = [Math.sin(turn), 0, -Math.cos(turn)]
+    return { at: add3(at, normal, 0.003), normal, weights }
   })
   // A pearl on each end: on her shoulder blade a plain one would look broken off.
   const band = join(
@@ -166,7 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
         [tight.surface, fabric(rime, second)],
-        [cloak.surface, sheer(air.texture()), 4],
+        [veil, sheer(air.texture()), 4],
         [
           join(
             collar,
