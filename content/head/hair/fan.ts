@@ -101,7 +101,8 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const acrossAt = (u: number, row: number) => {
       if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
       const side = Math.sign(lock - into)
-      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * (widthAt(downAt(row)) - TUCKED * smooth(0, knit, row)))
+      const under = 1 - TUCKED * smooth(0, knit, row)
+      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * widthAt(downAt(row)) * under)
       return edge + (right - left) * widthAt(row) * 0.5 * (u + side)
     }
     const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)

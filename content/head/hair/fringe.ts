@@ -197,7 +197,7 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: 0.9,
+      shade: mix(0.9, 0.8, temple(x)),
       swing: [],
     }
   })

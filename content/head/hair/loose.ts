@@ -50,6 +50,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { part = -4, cut = false } = options
   const long = length > 150
   const bob = cut && !long
+  /** Straight hair ends in one soft line: points of many lengths would be a saw. */
+  const even = long && !wave
   hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
@@ -94,7 +96,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = even ? 45 : cut ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -102,6 +104,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
+    if (even) return 0.08 * away ** 2 + 0.035 * scatter(lock + 2)
     return (bob ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
@@ -119,7 +122,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: mix(3.2, 2, waist),
+    late: even ? 3 : mix(3.2, 2, waist),
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>

@@ -254,21 +254,22 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [115, 126, -41],
-          [141, 123, -41],
-          [160, 96, -39],
-          [164, 52, -39],
-          [156, 0, -42],
-          [164, -54, -50],
+          [114, 124, -41],
+          [134, 121, -41],
+          [147, 97, -40],
+          [149, 54, -41],
+          [145, 2, -44],
+          [152, -52, -52],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
-          radius: 31,
+          radius: 25,
           locks: 8,
           columns: 3,
           steps: 20,
           wave: 5,
           pointed: true,
-          stem: 0.46,
+          stem: 0.52,
+          knot: 4,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
           picture: [0.3, 0.5],
         })
@@ -342,9 +343,9 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1 }) }),
+        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1, drawn: true }) }),
     })
-    if (!combed) addDown(hair)
+    if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

@@ -400,6 +400,8 @@ export interface TailOptions {
   pointed?: boolean
   /** Its width where it is tied, as a share of its fullest. */
   stem?: number
+  /** How much wider than that its tie is, mm. */
+  knot?: number
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -417,6 +419,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     across = [0, 0, 1],
     pointed = false,
     stem = 0.33,
+    knot = 9,
     columns = 3,
     picture = [0.2, 1],
   } = options
@@ -439,7 +442,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 9, [[chain, 1]])
+  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -530,9 +533,9 @@ export function addLoop(hair: HairBuilder, side: number) {
   addLock(hair, guide, {
     width: 25,
     thick: 13,
-    columns: 6,
+    columns: 10,
     steps: 38,
-    picture: [0.1, 0.55],
+    picture: [0.2, 0.5],
     shape,
     normal: () => [0, 0, 1],
   })
