@@ -192,12 +192,13 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
     const point: Point3 = row === rows ? skin : [low[0], low[1], mix(low[2], Math.max(low[2], high), near)]
     return {
       point,
-      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab.
-      normal: unit([clamp(x / 9, -1, 1), 0.25, 0.35]),
+      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab; at her temples it lies
+      // in a crease, and light on it would be a patch.
+      normal: unit(blend([clamp(x / 9, -1, 1), 0.25, 0.35], [0, -1, -0.4], temple(x))),
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: mix(0.9, 0.8, temple(x)),
+      shade: mix(0.9, 0.7, temple(x)),
       swing: [],
     }
   })

@@ -254,12 +254,12 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [114, 124, -41],
-          [134, 121, -41],
-          [147, 97, -40],
-          [149, 54, -41],
-          [145, 2, -44],
-          [152, -52, -52],
+          [106, 110, -40],
+          [125, 88, -42],
+          [136, 56, -43],
+          [141, 18, -45],
+          [142, -22, -48],
+          [148, -60, -52],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 25,
@@ -269,7 +269,7 @@ export const STYLES: Record<HairStyle, Style> = {
           wave: 5,
           pointed: true,
           stem: 0.52,
-          knot: 4,
+          knot: 6,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
           picture: [0.3, 0.5],
         })
