@@ -1,5 +1,5 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
-import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { LANES } from './colors'
@@ -22,6 +22,21 @@ export function skinOf(guideAt: (across: number) => Point3[], { lines = 72, poin
     return blend(at(i), at(i + 1), x - i)
   }
 }
+
+/** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
+export function rounded(path: Point3[], evened = EVENED): [at: (t: number) => Point3, length: number] {
+  const count = 60
+  const line = skinOf(() => path, { lines: 1, points: count })
+  let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
+  const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
+  for (let pass = 0; pass < evened; pass++)
+    points = points.map((point, i) =>
+      i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
+    )
+  return [(t) => spline(points, t), length]
+}
+/** How often. */
+export const EVENED = 20
 
 export interface FanOptions {
   locks: number

@@ -1,7 +1,7 @@
 import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { addFan, skinOf } from './fan'
+import { addFan, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import { RADIANS, flow, outward } from './skull'
 
@@ -86,7 +86,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : ARCH * (1 - k) ** 2
       const end = even && !inFront ? reach - corner : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
-      return [...guide, at(-end)]
+      guide.push(at(-end))
+      return long ? guide : unbent(guide)
     })
     return (across, down) => {
       const point = still(across, down)
@@ -179,6 +180,17 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     })
   }
 }
+
+/** Short hair turns in a curve from her head down to its tips: with a knee over her ear it would be bent tin. */
+function unbent(guide: Point3[]): Point3[] {
+  const [plain, soft] = [rounded(guide, 0)[0], rounded(guide, UNBENT)[0]]
+  return Array.from({ length: 31 }, (_, i) => {
+    const point = plain(i / 30)
+    return blend(point, soft(i / 30), smooth(95, 45, point[1]))
+  })
+}
+/** How often its bends are evened out. */
+const UNBENT = 90
 
 /**
  * The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up; down her back it hangs, since

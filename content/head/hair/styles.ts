@@ -255,11 +255,11 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(
           side,
           [106, 110, -40],
-          [125, 88, -42],
-          [136, 56, -43],
-          [141, 18, -45],
-          [142, -22, -48],
-          [148, -60, -52],
+          [119, 88, -42],
+          [126, 56, -43],
+          [129, 18, -45],
+          [130, -22, -48],
+          [137, -60, -52],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 25,
@@ -343,7 +343,11 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1, drawn: true }) }),
+        : {
+            crown,
+            flat: fringe !== 'side' && !parted && !gathered,
+            ...((parted || gathered) && { off: 1, drawn: true }),
+          }),
     })
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)

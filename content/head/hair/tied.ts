@@ -2,7 +2,7 @@ import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, sp
 import type { Point3 } from '../vector'
 import { nape } from '../shape'
 import { UNDER_CROWN } from './HairBuilder'
-import { addFan, borderOf, skinOf } from './fan'
+import { EVENED, addFan, borderOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, BY_EAR, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
@@ -345,21 +345,6 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
 
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
-
-/** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
-function rounded(path: Point3[], evened = EVENED): [at: (t: number) => Point3, length: number] {
-  const count = 60
-  const line = skinOf(() => path, { lines: 1, points: count })
-  let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
-  const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
-  for (let pass = 0; pass < evened; pass++)
-    points = points.map((point, i) =>
-      i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
-    )
-  return [(t) => spline(points, t), length]
-}
-/** How often. */
-const EVENED = 20
 
 /** Where a line leads at t. */
 const headingOf = (centre: (t: number) => Point3) => (t: number) =>
