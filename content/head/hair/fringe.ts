@@ -193,12 +193,12 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
     return {
       point,
       // It is only seen from the sides, where a normal that looks forwards would make it a dark slab; at her temples it lies
-      // in a crease, and light on it would be a patch.
-      normal: unit(blend([clamp(x / 9, -1, 1), 0.25, 0.35], [0, -1, -0.4], temple(x))),
+      // in a crease, half in the shade.
+      normal: unit(blend([clamp(x / 9, -1, 1), 0.25, 0.35], [0, 1, 0], 0.7 * temple(x))),
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: mix(0.9, 0.7, temple(x)),
+      shade: mix(0.9, 0.86, temple(x)),
       swing: [],
     }
   })

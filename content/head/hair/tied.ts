@@ -25,7 +25,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
     columns: 3,
-    steps: side ? 17 : 20,
+    steps: side ? 17 : 26,
     ...COMBED,
     picture: softly(hair),
     outward: round,
