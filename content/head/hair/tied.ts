@@ -24,7 +24,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
-    columns: 3,
+    columns: 4,
     steps: side ? 17 : 26,
     ...COMBED,
     picture: softly(hair),
