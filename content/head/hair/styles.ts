@@ -312,8 +312,8 @@ const underLoose = (azimuth: number) => {
   )
 }
 
-/** Between the tips of layers her neck is seen: the cap's edge would run under them like that of a bowl. */
-const underLayers = (azimuth: number) => underLoose(azimuth) + 16 * smooth(126, 150, Math.abs(azimuth))
+/** At the nape layers lie close on her neck: the cap would come through them. */
+const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
 /** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
 const underFall = (azimuth: number) => {
