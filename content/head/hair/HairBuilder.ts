@@ -294,7 +294,7 @@ export class HairBuilder {
         const v = picture ? mix(picture[0], picture[1], t) : Math.max(below, this.pictureHeight(point[1] + slip))
         // Round locks darken towards their sides, or the strands of a braid would melt into one.
         const edge = tube
-          ? mix(soft > 1 ? 0.94 : 0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
+          ? mix(soft > 1 ? 0.94 : 0.88, 1, smooth(-0.5, 0.9, Math.cos(turn)))
           : Math.abs(u) === 1
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1
@@ -307,11 +307,12 @@ export class HairBuilder {
   /**
    * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
-   * combed to all sides from a parting, `part` mm beside the middle. At her temples it may lie `flat`, where locks cover it.
+   * combed to all sides from a parting, `part` mm beside the middle. At her temples it may lie `flat`, where locks cover it,
+   * or be `drawn` back like what runs over it, where it is seen.
    */
   cap(
     hairline: (azimuth: number) => number,
-    { off = 3.5, crown = 9.5, part = 0, below = 0, open = false, flat = false } = {},
+    { off = 3.5, crown = 9.5, part = 0, below = 0, open = false, flat = false, drawn = false } = {},
   ) {
     const first = this.#places.length / 3
     // Under combed hair its edge is not seen.
@@ -343,10 +344,10 @@ export class HairBuilder {
         const place = over(round, up, height)
         const shade =
           share === undefined
-            ? mix(0.93, 1, smooth(46, 60, up)) * mix(0.95, 1, smooth(-70, -35, up))
+            ? mix(drawn ? 0.98 : 0.93, 1, smooth(46, 60, up)) * mix(0.95, 1, smooth(-70, -35, up))
             : mix(0.97, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
-        const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
+        const lanes = share !== undefined ? azimuth / 20 : drawn ? drawnBack(azimuth, up) : besideTemples(azimuth)
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
@@ -413,6 +414,9 @@ function besideTemples(azimuth: number): number {
   const away = Math.abs(azimuth)
   return Math.sign(azimuth) * (1.15 * clamp(away / 22) + 7.85 * clamp((away - 70) / 110))
 }
+
+/** Lanes that run from her temples down to behind her ears. */
+const drawnBack = (azimuth: number, up: number) => (Math.sign(azimuth) * (Math.abs(azimuth) + 1.2 * up)) / 22
 
 /** Where rows lie between 0 and 1: closer together where the edges bend, so that an outline shows no corners. */
 function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {

@@ -17,7 +17,7 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   copper: ['#a44730', '#df7548', '#faac6c', '#ffcb80', '#8f3a26'],
   silver: ['#8f92bd', '#c3c7e4', '#eceefb', '#ffffff', '#7f82b0'],
   sky: ['#3f7fd0', '#7fb6f8', '#c4e8ff', '#ffffff', '#386fc0'],
-  lemon: ['#e0a83c', '#ffdf78', '#fff6b8', '#fffff0', '#d09a34'],
+  lemon: ['#e0a83c', '#ffdf78', '#ffec98', '#fffff0', '#d09a34'],
   cherry: ['#8e1734', '#d53a58', '#ff7f86', '#ffd8d8', '#7a1030'],
   cocoa: ['#43282a', '#6e4640', '#96675a', '#dcb49c', '#351e22'],
   violet: ['#4a2a86', '#7a4fc4', '#b284f0', '#f0d8ff', '#3e2276'],

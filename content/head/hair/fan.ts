@@ -1,5 +1,5 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
-import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { LANES } from './colors'
@@ -23,6 +23,21 @@ export function skinOf(guideAt: (across: number) => Point3[], { lines = 72, poin
   }
 }
 
+/** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
+export function rounded(path: Point3[], evened = EVENED): [at: (t: number) => Point3, length: number] {
+  const count = 60
+  const line = skinOf(() => path, { lines: 1, points: count })
+  let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
+  const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
+  for (let pass = 0; pass < evened; pass++)
+    points = points.map((point, i) =>
+      i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
+    )
+  return [(t) => spline(points, t), length]
+}
+/** How often. */
+export const EVENED = 20
+
 export interface FanOptions {
   locks: number
   /** The part of the skin that it covers. */
@@ -36,7 +51,7 @@ export interface FanOptions {
   taper?: number
   late?: number | ((lock: number) => number)
   /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
-  blunt?: number
+  blunt?: number | ((lock: number) => number)
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
   /** The longest lock, into which its shorter neighbours run with their tips: ending free they would be spurs. */
@@ -82,10 +97,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const lateOf = typeof late === 'number' ? () => late : late
+  const bluntOf = typeof blunt === 'number' ? () => blunt : blunt
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
-    blunt < 1 ? knit : 1,
+    blunt === 1 ? 1 : knit,
     beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
   )
   const counts = columnsOf((across, down) => skin(mix(from, to, across), down), locks, columns, relief)
@@ -95,13 +111,14 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
     const end = endOf(lock)
-    const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
+    const widthAt = (row: number) => (taper ? 1 - (1 - bluntOf(lock)) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {
       if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
       const side = Math.sign(lock - into)
-      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * (widthAt(downAt(row)) - TUCKED * smooth(0, knit, row)))
+      const under = 1 - TUCKED * smooth(0, knit, row)
+      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * widthAt(downAt(row)) * under)
       return edge + (right - left) * widthAt(row) * 0.5 * (u + side)
     }
     const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)

@@ -165,13 +165,17 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
   const discs = discsOf(locks)
   const covered = (x: number, y: number) =>
     discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 4)
-  const [columns, rows, wide, top] = [12, 4, 52, 134]
-  const ends = Array.from({ length: 65 }, (_, i) => {
+  const [columns, rows, wide, top] = [16, 4, 70, 134]
+  /** At her temples, where from the side one looks in between the fringe and the hair beside it. */
+  const temple = (x: number) => smooth(48, 62, Math.abs(x))
+  const ends = Array.from({ length: 81 }, (_, i) => {
+    const x = (i - 40) * 2
     let y = 116
-    while (y > 46 && covered((i - 32) * 2, y)) y -= 2
+    while (y > mix(46, 12, temple(x)) && covered(x, y)) y -= 2
     return y
   })
-  const endAt = (x: number) => 3 + ENDS + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
+  const endAt = (x: number) =>
+    3 + mix(ENDS, 0, temple(x)) + Math.max(...ends.filter((_, i) => Math.abs((i - 40) * 2 - x) < 7))
   // A fringe that is cut to one edge hides it nearly down to there.
   const edge = locks.at(-1)![0].at(-1)![1] + 4
   hair.sheet(columns, rows, (column, row) => {
@@ -188,12 +192,13 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
     const point: Point3 = row === rows ? skin : [low[0], low[1], mix(low[2], Math.max(low[2], high), near)]
     return {
       point,
-      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab.
-      normal: unit([clamp(x / 9, -1, 1), 0.25, 0.35]),
+      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab; at her temples it lies
+      // in a crease, half in the shade.
+      normal: unit(blend([clamp(x / 9, -1, 1), 0.25, 0.35], [0, 1, 0], 0.7 * temple(x))),
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: 0.9,
+      shade: mix(0.9, 0.86, temple(x)),
       swing: [],
     }
   })

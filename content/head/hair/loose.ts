@@ -1,7 +1,7 @@
 import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { addFan, skinOf } from './fan'
+import { addFan, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import { RADIANS, flow, outward } from './skull'
 
@@ -38,6 +38,8 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
+/** How much higher long straight hair ends at her sides than down the middle of her back, mm. */
+const ARCH = 44
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -50,6 +52,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { part = -4, cut = false } = options
   const long = length > 150
   const bob = cut && !long
+  /** Straight hair ends in one smooth edge: lock by lock it would be a saw. */
+  const even = bob || (long && !wave)
   hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
@@ -79,9 +83,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
       }
-      const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
+      const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : ARCH * (1 - k) ** 2
+      const end = even && !inFront ? reach - corner : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
-      return [...guide, at(-end)]
+      guide.push(at(-end))
+      return long ? guide : unbent(guide)
     })
     return (across, down) => {
       const point = still(across, down)
@@ -94,7 +100,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = even ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -102,7 +108,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
+    return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -114,16 +120,15 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
-    // A bob ends in one smooth edge: lock by lock it would be a saw.
-    relief: bob
+    relief: even
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
     late: mix(3.2, 2, waist),
-    blunt: bob ? 1 : 0,
+    blunt: even ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
-      curled(point, curl * (cut ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
+      curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
     outward: facing,
     shade,
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
@@ -142,14 +147,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: 10,
     columns: 2,
     steps: wave ? 30 : 20,
-    relief: bob ? [0] : [3],
+    relief: even ? [0] : [3],
     taper: points / (1 - hidden),
     late: 1.5,
-    blunt: bob ? 1 : 0,
+    blunt: even ? 1 : 0,
     endOf: (lock) =>
-      below(1 - (length * (bob ? 0.02 : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) / (length + head)),
+      below(1 - (length * (even ? 0.02 : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
-    bend: (point) => curled(point, curl * (bob ? 1 : 0.6), length * (bob ? 0.98 : 0.92)),
+    bend: (point) => curled(point, curl * (even ? 1 : 0.6), length * (even ? 0.98 : 0.92)),
     outward: facing,
     // Darker towards her neck.
     shade: (_, down) => mix(0.87, 0.94, smooth(below(0.4), below(0.9), down)),
@@ -175,6 +180,17 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     })
   }
 }
+
+/** Short hair turns in a curve from her head down to its tips: with a knee over her ear it would be bent tin. */
+function unbent(guide: Point3[]): Point3[] {
+  const [plain, soft] = [rounded(guide, 0)[0], rounded(guide, UNBENT)[0]]
+  return Array.from({ length: 31 }, (_, i) => {
+    const point = plain(i / 30)
+    return blend(point, soft(i / 30), smooth(95, 45, point[1]))
+  })
+}
+/** How often its bends are evened out. */
+const UNBENT = 90
 
 /**
  * The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up; down her back it hangs, since

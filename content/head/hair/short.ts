@@ -31,23 +31,21 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5],
+        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(120, 150, 180 - Math.abs(180 - azimuth))],
         9,
       )
     })
+    /** Whether a lock ends at her nape, where long points would be fangs, and darker ones: pale hair would melt into her neck. */
+    const atNape = (lock: number) => (layer ? 0 : smooth(3, 5, Math.min(lock, locks - 1 - lock)))
     addFan(hair, skin, {
       locks,
       steps: 27,
-      relief: [2, 3, 3.5, 3],
+      relief: layer ? [2, 3, 3.5, 3] : [2, 3, 3.5, 2.4, 0.3],
       taper: layer ? 0.36 : 0.3,
-      // Long points at her nape would be fangs.
-      late: (lock) => (layer ? 2 : mix(2.6, 14, smooth(4, 7, Math.min(lock, locks - 1 - lock)))),
-      endOf: (lock) => 1 - (layer ? 0.16 : 0.08) * scatter(lock, layer),
-      // Darker at the nape: pale hair would melt into her neck.
-      shade: (lock, down) => {
-        const nape = layer ? 0 : smooth(4, 8, Math.min(lock, locks - 1 - lock)) * smooth(0.5, 0.95, down)
-        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, nape)
-      },
+      late: (lock) => (layer ? 2 : mix(2.6, 5, atNape(lock))),
+      blunt: atNape,
+      endOf: (lock) => 1 - (layer ? 0.16 : mix(0.08, 0, atNape(lock))) * scatter(lock, layer),
+      shade: (lock, down) => (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, atNape(lock) * smooth(0.5, 0.95, down)),
       outward,
     })
   })

@@ -254,21 +254,22 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [115, 126, -41],
-          [141, 123, -41],
-          [160, 96, -39],
-          [164, 52, -39],
-          [156, 0, -42],
-          [164, -54, -50],
+          [106, 110, -40],
+          [119, 88, -42],
+          [126, 56, -43],
+          [129, 18, -45],
+          [130, -22, -48],
+          [137, -60, -52],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
-          radius: 31,
+          radius: 25,
           locks: 8,
           columns: 3,
           steps: 20,
           wave: 5,
           pointed: true,
-          stem: 0.46,
+          stem: 0.52,
+          knot: 6,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
           picture: [0.3, 0.5],
         })
@@ -311,8 +312,8 @@ const underLoose = (azimuth: number) => {
   )
 }
 
-/** Between the tips of layers her neck is seen: the cap's edge would run under them like that of a bowl. */
-const underLayers = (azimuth: number) => underLoose(azimuth) + 16 * smooth(126, 150, Math.abs(azimuth))
+/** At the nape layers lie close on her neck: the cap would come through them. */
+const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
 /** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
 const underFall = (azimuth: number) => {
@@ -342,9 +343,13 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' && !parted && !gathered, ...((parted || gathered) && { off: 1 }) }),
+        : {
+            crown,
+            flat: fringe !== 'side' && !parted && !gathered,
+            ...((parted || gathered) && { off: 1, drawn: true }),
+          }),
     })
-    if (!combed) addDown(hair)
+    if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

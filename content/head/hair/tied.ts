@@ -2,7 +2,7 @@ import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, sp
 import type { Point3 } from '../vector'
 import { nape } from '../shape'
 import { UNDER_CROWN } from './HairBuilder'
-import { addFan, borderOf, skinOf } from './fan'
+import { EVENED, addFan, borderOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, BY_EAR, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
@@ -24,8 +24,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
-    columns: 3,
-    steps: side ? 17 : 20,
+    columns: 4,
+    steps: side ? 17 : 26,
     ...COMBED,
     picture: softly(hair),
     outward: round,
@@ -346,21 +346,6 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
 
-/** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
-function rounded(path: Point3[], evened = EVENED): [at: (t: number) => Point3, length: number] {
-  const count = 60
-  const line = skinOf(() => path, { lines: 1, points: count })
-  let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
-  const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
-  for (let pass = 0; pass < evened; pass++)
-    points = points.map((point, i) =>
-      i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
-    )
-  return [(t) => spline(points, t), length]
-}
-/** How often. */
-const EVENED = 20
-
 /** Where a line leads at t. */
 const headingOf = (centre: (t: number) => Point3) => (t: number) =>
   unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
@@ -400,6 +385,8 @@ export interface TailOptions {
   pointed?: boolean
   /** Its width where it is tied, as a share of its fullest. */
   stem?: number
+  /** How much wider than that its tie is, mm. */
+  knot?: number
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -417,6 +404,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     across = [0, 0, 1],
     pointed = false,
     stem = 0.33,
+    knot = 9,
     columns = 3,
     picture = [0.2, 1],
   } = options
@@ -439,7 +427,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 9, [[chain, 1]])
+  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -530,9 +518,9 @@ export function addLoop(hair: HairBuilder, side: number) {
   addLock(hair, guide, {
     width: 25,
     thick: 13,
-    columns: 6,
+    columns: 10,
     steps: 38,
-    picture: [0.1, 0.55],
+    picture: [0.2, 0.5],
     shape,
     normal: () => [0, 0, 1],
   })

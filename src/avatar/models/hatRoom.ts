@@ -34,6 +34,9 @@ const LOCKS = 26
 /** Hair bends round over this much of its height where it comes out of a hat, mm. */
 const BEND = 34
 
+/** How much more room there is a cell further out from under a hat, mm. */
+const OPENING = 14
+
 /** Beyond so many mm from the middle of her head hair hangs more and more, and so many metres below it entirely. */
 const HANGING = 165
 const LOOSENED = 70
@@ -65,8 +68,9 @@ export function pressHair(
   start = 0,
 ): Float32Array {
   const { middle } = room
-  const [inner, outer] = [fromUrlBase64(room.skull), fromUrlBase64(room.hat)]
-  const hanging = tieBelow(places, middle, inner, outer, corners, tails)
+  const [inner, hat] = [fromUrlBase64(room.skull), fromUrlBase64(room.hat)]
+  const hanging = tieBelow(places, middle, inner, hat, corners, tails)
+  const outer = opening(inner, hat)
   const isDone = new Uint8Array(places.length)
   for (const i of hanging) isDone[i] = 1
   const lying: LyingPoint[] = []
@@ -100,6 +104,23 @@ export function pressHair(
     places[i + 2] = middle[2] + z * scale
   }
   return places
+}
+
+/** Round a hat's edge the room for hair grows cell by cell: set free at once, hair would stand out from under it in corners. */
+function opening(inner: Uint8Array, hat: Uint8Array): Uint8Array {
+  const outer = hat.slice()
+  for (let reach = 0; reach < FULL; reach += OPENING) {
+    const before = outer.slice()
+    for (let row = 0; row < ROWS; row++)
+      for (let column = 0; column < COLUMNS; column++) {
+        const cell = row * COLUMNS + column
+        const beside = [column + 1, column - 1].map((next) => row * COLUMNS + ((next + COLUMNS) % COLUMNS))
+        const near = [...beside, cell + COLUMNS, cell - COLUMNS].filter((next) => next >= 0 && next < before.length)
+        const room = Math.min(...near.map((next) => (before[next]! < FREE ? before[next]! - inner[next]! : FREE)))
+        outer[cell] = Math.min(outer[cell]!, inner[cell]! + Math.max(0, room) + OPENING)
+      }
+  }
+  return outer
 }
 
 /** Ties tails where the hat leaves room for them, and tells their points. */
