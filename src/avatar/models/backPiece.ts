@@ -32,8 +32,6 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
-/** A tail that hangs so far behind her falls over wings; all others hang before them, and so does a bob. */
-const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
@@ -163,7 +161,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
-    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
+    else mesh.nearBehind = [hair ? NEARER : 0, ENDLESS]
   }
 }
 
@@ -175,8 +173,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isTail = !!hair && !isLoose && -boxOf(hair).min.z > TAIL && boxOf(hair).min.y + HEAD < WINGS[1]
-  const isBelow = wings.length ? !isTail : liesOnHair || stands
+  const isBelow = wings.length > 0 || liesOnHair || stands
   const side = isBelow ? 1 : -1
   const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
