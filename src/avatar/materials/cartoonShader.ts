@@ -74,7 +74,8 @@ void main() {
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.3 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.
-      nearer += nearBehind.x * smoothstep(0.1, 0.5, behind) * below * smoothstep(0.03, -0.03, position.z);
+      float side = smoothstep(0.1, 0.5, abs(behind)) * sign(behind);
+      nearer += nearBehind.x * side * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {
       seen.z += nearer;

@@ -39,6 +39,8 @@ const ENDLESS = 9
 const BENDS = 0.4
 /** A tail's joints lie farther apart. */
 const TAIL_BENDS = 0.2
+/** Beside her a cape lies much closer than behind her. */
+const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
@@ -132,18 +134,18 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
-/** Seen from behind, long hair lies over a cape, however both swing, but under a veil and wings. */
+/** What hangs from her shoulders; a cat's tail begins at her hips. */
+const capesOf = (meshes: SkinnedMesh[]) =>
+  meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
+
+/** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
 export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
   if (!(hair instanceof BonedMesh)) return
   const meshes = worn.flatMap(meshesOf)
-  // A cat's tail begins at her hips, and its end stands before her hair.
-  const isCape = meshes.some(
-    (mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
-  )
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const isOver = hair.userData.coversBack && isCape && !meshes.some(isWing)
+  const isOver = capesOf(meshes).length > 0 && !meshes.some(isWing)
   hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
 }
 
@@ -173,9 +175,30 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isBelow = wings.length > 0 || liesOnHair || stands
-  const side = isBelow ? 1 : -1
-  const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
+  const side = wings.length || liesOnHair || stands ? 1 : -1
+  return roomBeside(meshes, side, {
+    lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
+    bends: isLoose ? BENDS : TAIL_BENDS,
+    stands,
+  })
+}
+
+/** Tied hair falls over a cape. */
+export function roomOverCape(worn: Object3D[], hair: Mesh | undefined): HairRoom | undefined {
+  const capes = capesOf(worn.flatMap(meshesOf))
+  if (capes.length && hair && !hair.userData.coversBack) return roomBeside(capes, -1, { lock: TIED, bends: CAPE_BENDS })
+}
+
+interface RoomOptions {
+  /** How far the middle of hair keeps from it. */
+  lock: number
+  /** How steeply it bends round its edges. */
+  bends: number
+  stands?: boolean
+}
+
+function roomBeside(meshes: SkinnedMesh[], side: 1 | -1, { lock, bends, stands }: RoomOptions): HairRoom {
+  const hasWings = wingsOf(meshes).length > 0
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
@@ -187,7 +210,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       (x, y, z) => {
         const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
-        if (wings.length && Math.abs(x) < HOLDER) return
+        if (hasWings && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
         // Hair falls over the knot.
@@ -196,7 +219,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       },
     )
   }
-  const most = (isLoose ? BENDS : TAIL_BENDS) * ROOM_CELL
+  const most = bends * ROOM_CELL
   const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
   for (const step of [1, ROOM_COLUMNS]) {
     for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)

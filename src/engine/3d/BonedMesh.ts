@@ -16,8 +16,8 @@ export class BonedMesh extends SkinnedMesh {
   /** Feet under a gown count as lying behind its cloth, however high she kicks. */
   underGown = false
   /**
-   * Who looks at her from behind sees this mesh up to so many metres nearer, below a height: hair and cloth swing into
-   * what hangs on her back.
+   * Who looks at her from behind sees this mesh up to so many metres nearer, and from the front as much farther, below a
+   * height: hair and cloth swing into what hangs on her back.
    */
   nearBehind: readonly [metres: number, below: number] = NOT_NEARER
 
