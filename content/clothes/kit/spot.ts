@@ -65,6 +65,12 @@ export function shift({ put, weights }: Spot, [x, y, z]: Vec3, turn = 0): Spot {
   return { weights, put: ([a, b, d]) => put([x + a * c - b * s, y + a * s + b * c, z + d]) }
 }
 
+/** What is put there becomes so much larger. */
+export const scaled = ({ put, weights }: Spot, size: number): Spot => ({
+  weights,
+  put: ([x, y, z]) => put([x * size, y * size, z * size]),
+})
+
 /** Outlines of flat ornaments, from the top round. */
 const SHAPES = {
   round: (t) => [Math.sin(t), Math.cos(t)],
