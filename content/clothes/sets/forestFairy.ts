@@ -256,7 +256,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(deep), charm(onBack(1.17, 0.065), 'leaf', palette, 1.8)), SOLID],
+        [wingRoot(deep), SOLID.clone()],
+        [charm(onBack(1.17, 0.065), 'leaf', palette, 1.8), SOLID],
       ],
       chains: wing.chains,
       icon: { yaw: 8, pitch: 0 },

@@ -206,7 +206,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(main), charm(onBack(1.17, 0.065), 'bee', palette, 1.4)), LIGHT],
+        [wingRoot(main), LIGHT.clone()],
+        [charm(onBack(1.17, 0.065), 'bee', palette, 1.4), LIGHT],
       ],
       chains: wing.chains,
     },

@@ -188,7 +188,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wings.surface, LIGHT],
-        [join(wings.knot, charm(onBack(1.168, 0.09), 'star', palette, 2.4)), LIGHT.clone()],
+        [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.168, 0.09), 'star', palette, 2.4), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

@@ -193,7 +193,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         // A mesh of its own: long hair lifts them, while the tail stays at her waist.
         [wings.surface, LIGHT],
-        [join(wings.knot, charm(onBack(1.166, 0.073), 'star', palette, 1.8)), LIGHT.clone()],
+        [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.166, 0.073), 'star', palette, 1.8), LIGHT.clone()],
       ],
       chains: [...mane.chains, ...wings.chains],
     },

@@ -157,7 +157,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wings.surface, LIGHT],
-        [join(wings.knot, charm(onBack(1.185, 0.091), 'heart', { ...palette, accent: '#f9a9c4' }, 2.3)), LIGHT.clone()],
+        [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.185, 0.091), 'heart', { ...palette, accent: '#f9a9c4' }, 2.3), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

@@ -70,6 +70,10 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
   return -far
 }
 
+/** So far behind her a pony's tail hangs: that falls over wings. All other hair hangs before them. */
+const TAIL = 0.18
+const isTail = (hair: Mesh) => !hair.userData.coversBack && -boxOf(hair).min.z > TAIL
+
 /** What ends so low below wings sits at her waist, like a bee's sting. */
 const SITTING = 1.1
 
@@ -145,7 +149,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const isOver = capesOf(meshes).length > 0 && !meshes.some(isWing)
+  const isOver = meshes.some(isWing) ? isTail(hair) : capesOf(meshes).length > 0
   hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
 }
 
@@ -160,10 +164,12 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const below = isOver || isFree ? ENDLESS : end
   const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const hasWings = wingsOf(meshes).length > 0
+  const isUnder = !!hair && !isTail(hair)
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
-    else mesh.nearBehind = [hair ? NEARER : 0, ENDLESS]
+    // Where no hair lies under it, what holds them would be seen through her back.
+    else mesh.nearBehind = [isUnder && (hair.userData.coversBack || !isHolder(mesh)) ? NEARER : 0, ENDLESS]
   }
 }
 
@@ -175,7 +181,8 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const side = wings.length || liesOnHair || stands ? 1 : -1
+  const isUnder = wings.length ? !hair || !isTail(hair) : liesOnHair || stands
+  const side = isUnder ? 1 : -1
   return roomBeside(meshes, side, {
     lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
     bends: isLoose ? BENDS : TAIL_BENDS,
