@@ -189,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
-        [charm(onBack(1.168, 0.09), 'star', palette, 2.4), LIGHT.clone()],
+        [charm(onBack(1.163, 0.09), 'star', palette, 2.4), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

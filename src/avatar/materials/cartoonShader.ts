@@ -17,7 +17,7 @@ varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin;
-  uniform vec2 nearBehind;
+  uniform vec3 nearBehind;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -74,8 +74,8 @@ void main() {
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.3 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.
-      float side = smoothstep(0.1, 0.5, abs(behind)) * sign(behind);
-      nearer += nearBehind.x * side * below * smoothstep(0.03, -0.03, position.z);
+      float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
+      nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {
       seen.z += nearer;

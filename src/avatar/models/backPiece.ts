@@ -52,6 +52,8 @@ const NEARER = 0.06
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
+/** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
+const OVER_WINGS = 0.3
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -69,10 +71,6 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
   }
   return -far
 }
-
-/** So far behind her a pony's tail hangs: that falls over wings. All other hair hangs before them. */
-const TAIL = 0.18
-const isTail = (hair: Mesh) => !hair.userData.coversBack && -boxOf(hair).min.z > TAIL
 
 /** What ends so low below wings sits at her waist, like a bee's sting. */
 const SITTING = 1.1
@@ -149,8 +147,10 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const isOver = meshes.some(isWing) ? isTail(hair) : capesOf(meshes).length > 0
-  hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
+  const hasWings = meshes.some(isWing)
+  const isOver = hasWings ? !hair.userData.coversBack : capesOf(meshes).length > 0
+  const metres = hasWings ? OVER_WINGS : OVER_CAPE
+  hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
@@ -164,12 +164,10 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const below = isOver || isFree ? ENDLESS : end
   const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const hasWings = wingsOf(meshes).length > 0
-  const isUnder = !!hair && !isTail(hair)
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
-    // Where no hair lies under it, what holds them would be seen through her back.
-    else mesh.nearBehind = [isUnder && (hair.userData.coversBack || !isHolder(mesh)) ? NEARER : 0, ENDLESS]
+    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below, 0]
+    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS, 0]
   }
 }
 
@@ -181,8 +179,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isUnder = wings.length ? !hair || !isTail(hair) : liesOnHair || stands
-  const side = isUnder ? 1 : -1
+  const side = wings.length || liesOnHair || stands ? 1 : -1
   return roomBeside(meshes, side, {
     lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
     bends: isLoose ? BENDS : TAIL_BENDS,
