@@ -72,7 +72,7 @@ void main() {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
-      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.3 : 0.1), nearBehind.y, position.y);
+      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
       nearer += away * below * smoothstep(0.03, -0.03, position.z);

@@ -53,7 +53,7 @@ const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
-const OVER_WINGS = 0.3
+const OVER_WINGS = 0.24
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
