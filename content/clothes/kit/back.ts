@@ -164,7 +164,7 @@ export interface WingOptions {
 
 /** What wings grow out of reaches deep into her back, which bends away from them when she leans. */
 export const wingRoot = (color: Color, y = 1.17) =>
-  lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.014, 0.018, 0.032], edge: 0.6, color })
+  lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.011, 0.013, 0.032], edge: 0.6, color })
 
 /** A colour that only appears some way from a wing's root, for its edges and veins. */
 export function rooted(g: SKRSContext2D, color: string) {

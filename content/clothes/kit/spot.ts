@@ -65,6 +65,12 @@ export function shift({ put, weights }: Spot, [x, y, z]: Vec3, turn = 0): Spot {
   return { weights, put: ([a, b, d]) => put([x + a * c - b * s, y + a * s + b * c, z + d]) }
 }
 
+/** What is put there becomes so much larger. */
+export const scaled = ({ put, weights }: Spot, size: number): Spot => ({
+  weights,
+  put: ([x, y, z]) => put([x * size, y * size, z * size]),
+})
+
 /** Outlines of flat ornaments, from the top round. */
 const SHAPES = {
   round: (t) => [Math.sin(t), Math.cos(t)],
@@ -222,7 +228,9 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : 7, (u, v) => {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
-        const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5
+        // Great loops are slimmer behind: beside her, their backs would come out as sharp corners.
+        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, e)
+        const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
         const q = (v - 0.5) * 2
         const front = u < 0.5 ? 1 : -1
         const crease = Math.cos(q * 7) * (1 - e) * 0.05

@@ -193,7 +193,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   stocking.line(0.02, 0.012, main)
 
-  const glass = [alpha(pale, 0.72), alpha(second, 0.6), alpha('#bdf4ff', 0.62)]
+  const glass = [alpha(pale, 0.52), alpha(second, 0.46), alpha('#bdf4ff', 0.5)]
   const wing = wings('forest', {
     reach: [56, 34, 26],
     edge: '#ffffff',
@@ -258,7 +258,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(deep), charm(onBack(1.17, 0.065), 'leaf', palette, 1.8)), SOLID],
+        [wingRoot(deep), SOLID.clone()],
+        [charm(onBack(1.17, 0.065), 'leaf', palette, 1.8), SOLID],
       ],
       chains: wing.chains,
       icon: { yaw: 8, pitch: 0 },

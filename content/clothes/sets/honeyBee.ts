@@ -135,8 +135,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     paint(g, lobe) {
       const fade = g.createLinearGradient(0, 0, 30, lobe ? -28 : 16)
       fade.addColorStop(0, alpha(main, 0.75))
-      fade.addColorStop(0.5, alpha('#f4fbff', 0.72))
-      fade.addColorStop(1, alpha('#d8f2ff', 0.8))
+      fade.addColorStop(0.5, alpha('#f4fbff', 0.46))
+      fade.addColorStop(1, alpha('#d8f2ff', 0.56))
       g.fillStyle = fade
       g.fillRect(0, -40, 50, 80)
       g.strokeStyle = alpha(accent, 0.8)
@@ -206,7 +206,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(accent), charm(onBack(1.17, 0.065), 'bee', palette, 1.4)), LIGHT],
+        [wingRoot(main), LIGHT.clone()],
+        [charm(onBack(1.17, 0.065), 'bee', palette, 1.4), LIGHT],
       ],
       chains: wing.chains,
     },

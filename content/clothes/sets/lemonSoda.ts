@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
-  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -108,8 +108,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const slab = onBack(1.1, 0.084, undefined, 0.06)
-  // A slice on both sides: from the front one sees its back beside her waist.
+  // No wider than her back: beside her waist one would see scraps of it from the front.
+  const slab = scaled(onBack(1.145, 0.067), 0.75)
+  // A slice on both sides: when she turns, one sees its back.
   const behind = { ...slab, put: ([x, y, z]: Vec3) => slab.put([-x, y, 0.01 - z]) }
   const [carried, inner] = [slab, behind].map((face) =>
     grid(
@@ -196,7 +197,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             plate(slab, '.118 .021, .122 .011, .122 -.001, .118 -.011', '#f7bf1d', 42),
             rod(slab, '.03 .09 0, .042 .13 .004, .05 .154 .006, .084 .164 .01', 0.0065, accent, 7),
             lump(shift(slab, [-0.048, 0.122, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
-            button(shift(slab, [0, -0.02, 0.03]), { size: 0.012, shape: 'heart', color: accent }),
+            button(shift(slab, [0, -0.02, 0.034]), { size: 0.017, shape: 'heart', color: accent }),
           ),
           SOLID,
         ],

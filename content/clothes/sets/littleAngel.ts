@@ -2,7 +2,7 @@ import { join, lerp3, map, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
+  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
   piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -188,6 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.163, 0.09), 'star', palette, 2.4), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

@@ -114,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.62, 0.003, accent)
     .line(0.72, 0.005, second)
 
-  const stick = shift(onBack(1.14, 0.079), [0, 0.04, 0], -62)
+  const stick = shift(onBack(1.14, 0.074), [0, 0.04, 0], -62)
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]
@@ -179,8 +179,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            // A loop on her back holds the stick: she bends away from it.
-            lump(shift(stick, [0, 0, -0.011]), { size: [0.017, 0.024, 0.028], edge: 0.7, color: main }),
+            // Slim, and no deeper than her dress: it would push the broom away from her.
+            lump(shift(stick, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: second }),
+            bow(shift(onBack(1.14, 0.074), [0, 0.04, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
             rod(stick, '0 .36 0, .006 .2 0, -.004 0 0, 0 -.22 0', 0.009, '#8a5a34'),
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),

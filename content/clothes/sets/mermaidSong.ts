@@ -200,7 +200,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(second), charm(onBack(1.17, 0.065), 'shell', palette, 2.2)), SOLID],
+        [wingRoot(second), SOLID.clone()],
+        [charm(onBack(1.17, 0.065), 'shell', palette, 2.2), SOLID],
       ],
       chains: wing.chains,
     },

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
-  piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
+  piping, rgb, ribbonOn, rod, scaled, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -121,7 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // It lies on the middle of her back like a cradle, in which a star sleeps.
-  const back = onBack(1.205, 0.071)
+  // No wider than her back: beside her one would see scraps of it from the front.
+  const back = scaled(onBack(1.195, 0.071), 0.78)
   const moon = shift(back, [0, 0, 0], 90 - 16)
   const hanging = [-0.034, 0, 0.034].map((x, i) => {
     const top = 0.006 - Math.sqrt(MOON.size ** 2 - x ** 2)

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
+  bangle, below, belt, blend, bodice, bow, button, charm, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
   onLeg, onSeam, pair, pearls, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs, puffTops,
 } from '../kit'
@@ -194,6 +194,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // A mesh of its own: long hair lifts them, while the tail stays at her waist.
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.166, 0.073), 'star', palette, 1.8), LIGHT.clone()],
       ],
       chains: [...mane.chains, ...wings.chains],
     },

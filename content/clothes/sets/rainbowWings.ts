@@ -1,4 +1,3 @@
-import { join } from '../../doll'
 import type { Theme } from '../../themes'
 import { alpha, charm, onBack, random, rowsOf, sheer, SOLID, star, wingRoot, wings } from '../kit'
 import type { Garment } from '../kit'
@@ -72,7 +71,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [join(wingRoot(palette.metal), charm(onBack(1.17, 0.065), 'heart', palette, 1.6)), SOLID],
+        [wingRoot(palette.metal), SOLID.clone()],
+        [charm(onBack(1.17, 0.065), 'heart', palette, 1.6), SOLID],
       ],
       chains: wing.chains,
       icon: { pitch: 0 },

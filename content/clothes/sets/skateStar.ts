@@ -131,11 +131,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
   // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
   const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
-    size: [0.042, 0.085, 0.024],
+    size: [0.027, 0.08, 0.024],
     edge: 0.5,
     color: second,
   })
-  const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
+  const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
     yifu: {
@@ -182,8 +182,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...axles,
             ...wheels,
             sticker(0, 0, 0.033, main, 'star'),
-            sticker(0.012, -0.086, 0.021, '#ffffff', 'heart'),
-            sticker(-0.01, 0.08, 0.019, second, 'round'),
+            sticker(0.012, -0.066, 0.021, '#ffffff', 'heart'),
+            sticker(-0.012, 0.065, 0.021, second, 'flower'),
             sticker(0.017, 0.132, 0.013, pale, 'star'),
           ),
           SOLID,
@@ -193,27 +193,38 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
 }
 
-/** Half a skateboard's width at each of its rings, from the middle of its front to that of its back, and how high they lie. */
+/**
+ * How far a skateboard's rings lie from its middle line and from the middles of its round ends, as shares, and how high.
+ * Its front is made of strips across it: in large triangles it would be drawn over what sticks on it.
+ */
 const RINGS = [
-  [0, 0.0075],
-  [0.94, 0.0075],
-  [1, 0.004],
-  [1, -0.004],
-  [0, -0.007],
+  [0, 0.94, 0.0075],
+  [0.94, 0.94, 0.0075],
+  [1, 1, 0.004],
+  [1, 1, -0.004],
+  [0, 1, -0.007],
 ] as const
 
 /** A skateboard: round at both ends, its rim in another colour. */
 function deck(on: Spot, [wide, high]: [number, number], color: Color, rim: Color): Surface {
+  const straight = high - wide
+  const quarter = (wide * Math.PI) / 2
+  const around = 4 * (quarter + straight)
   return grid(
-    48,
+    72,
     RINGS.length - 1,
     (u, v) => {
       const ring = Math.round(v * (RINGS.length - 1))
-      const [share, z] = RINGS[ring]!
-      const angle = (u + 0.5 / 48) * 2 * Math.PI
-      const [x, y] = [-Math.sin(angle) * wide * share, Math.cos(angle) * wide * share]
+      const [across, along, z] = RINGS[ring]!
+      // Along its outline from the top, in four alike quarters.
+      const way = (u % 1) * around
+      const part = Math.floor(u * 4) % 4
+      const toTop = part % 2 ? (part + 1) * (around / 4) - way : way - part * (around / 4)
+      const angle = Math.min(toTop, quarter) / wide
+      const x = Math.sin(angle) * wide * across
+      const y = Math.cos(angle) * wide * along + straight - Math.max(0, toTop - quarter)
       return {
-        at: on.put([x, y + Math.sign(y || Math.cos(angle)) * (high - wide), z]),
+        at: on.put([part < 2 ? -x : x, part % 3 ? -y : y, z]),
         weights: on.weights,
         color: rgb(ring < 2 ? color : rim),
       }

@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
-  onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
+  alpha, bangle, beads, below, belt, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT,
+  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
   pearls, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -158,6 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
+        [charm(onBack(1.185, 0.091), 'heart', { ...palette, accent: '#f9a9c4' }, 2.3), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             knot.surface,
             // Above the ribbons, which stand off below the knot and would cut off its point.
-            button(onBack(1.027, 0.122, WAIST), { shape: 'heart', size: 0.022, color: accent, dome: 0.5 }),
+            button(onBack(1.031, 0.104, WAIST, -0.35), { shape: 'heart', size: 0.021, color: accent, dome: 0.5 }),
           ),
           SOLID,
         ],

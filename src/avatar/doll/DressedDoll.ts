@@ -17,7 +17,7 @@ import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { keepHairOver, keepInSight, layOnHair, roomForHair } from '../models/backPiece'
+import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { fitHeadband } from '../models/headband'
@@ -170,7 +170,8 @@ export abstract class DressedDoll extends MovingDoll {
     const longHair = hairMesh?.userData.coversBack ? hairMesh : undefined
     const [dress] = this.modelsOf(PartType.DRESS)
     const nodesOf = (type: number) => this.modelsOf(type).map(({ node }) => node)
-    keepHairOver([...nodesOf(PartType.BACK), ...nodesOf(PartType.DRESS)], hairMesh, nodesOf(PartType.HEADWEAR))
+    const behind = [...nodesOf(PartType.BACK), ...nodesOf(PartType.DRESS)]
+    keepHairOver(behind, hairMesh, nodesOf(PartType.HEADWEAR))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.
@@ -180,7 +181,7 @@ export abstract class DressedDoll extends MovingDoll {
       keepInSight(piece.node, hairMesh, own)
       room ??= own
     }
-    if (this.baseBody) UnderLoad.give(this.baseBody.node, room)
+    if (this.baseBody) UnderLoad.give(this.baseBody.node, room ?? roomOverCape(behind, hairMesh))
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
     this.coverNails(models.some(({ node }) => node.userData.gloved))

@@ -17,7 +17,7 @@ varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin;
-  uniform vec2 nearBehind;
+  uniform vec3 nearBehind;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -72,9 +72,10 @@ void main() {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
-      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.3 : 0.1), nearBehind.y, position.y);
+      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.
-      nearer += nearBehind.x * smoothstep(0.1, 0.5, behind) * below * smoothstep(0.03, -0.03, position.z);
+      float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
+      nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {
       seen.z += nearer;

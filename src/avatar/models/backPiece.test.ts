@@ -1,7 +1,7 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { keepHairOver, keepInSight, layOnHair, roomForHair } from './backPiece'
+import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from './backPiece'
 
 /** A back piece that reaches from 7 to 12 cm behind her, at a height. */
 function piece(height: number, bone: string) {
@@ -71,4 +71,18 @@ it('from behind, long hair lies over a cape but not over a tail, what is strappe
   expect(nearest).toBeGreaterThan(nearer)
   const veil = new Object3D().add(hair(1.2))
   expect(see(true, [veil])[0][1]).toBeLessThan(Math.min(below, 1.21 - 1.37))
+})
+
+it('tied hair hangs before wings and falls over a cape', () => {
+  const braid = hair(1.04)
+  const wings = piece(1.15, 'beibu_wing_l_0')
+  expect(roomForHair(wings, braid)?.side).toBe(1)
+  expect(roomOverCape([piece(1.2, 'beibu_own_0')], braid)?.side).toBe(-1)
+  const seen = (worn: Object3D) => {
+    keepHairOver([worn], braid, [])
+    return braid.nearBehind
+  }
+  expect(seen(wings)[0]).toBeGreaterThan(0)
+  expect(seen(wings)[2]).toBe(0)
+  expect(seen(piece(1.2, 'beibu_own_0'))[2]).toBeGreaterThan(0)
 })

@@ -32,8 +32,6 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
-/** A tail that hangs so far behind her falls over wings; all others hang before them, and so does a bob. */
-const TAIL = 0.15
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
@@ -41,6 +39,8 @@ const ENDLESS = 9
 const BENDS = 0.4
 /** A tail's joints lie farther apart. */
 const TAIL_BENDS = 0.2
+/** Beside her a cape lies much closer than behind her. */
+const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
@@ -52,6 +52,8 @@ const NEARER = 0.06
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
+/** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
+const OVER_WINGS = 0.24
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -134,19 +136,21 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
-/** Seen from behind, long hair lies over a cape, however both swing, but under a veil and wings. */
+/** What hangs from her shoulders; a cat's tail begins at her hips. */
+const capesOf = (meshes: SkinnedMesh[]) =>
+  meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
+
+/** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
 export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
   if (!(hair instanceof BonedMesh)) return
   const meshes = worn.flatMap(meshesOf)
-  // A cat's tail begins at her hips, and its end stands before her hair.
-  const isCape = meshes.some(
-    (mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
-  )
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const isOver = hair.userData.coversBack && isCape && !meshes.some(isWing)
-  hair.nearBehind = [isOver ? OVER_CAPE : 0, Math.min(NAPE, ...lowest)]
+  const hasWings = meshes.some(isWing)
+  const isOver = hasWings ? !hair.userData.coversBack : capesOf(meshes).length > 0
+  const metres = hasWings ? OVER_WINGS : OVER_CAPE
+  hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
@@ -162,8 +166,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below]
-    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS]
+    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below, 0]
+    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS, 0]
   }
 }
 
@@ -175,10 +179,30 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   if (!wings.length && kindOf(meshes) !== 'strapped') return
   const stands = !wings.length && isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const isTail = !!hair && !isLoose && -boxOf(hair).min.z > TAIL && boxOf(hair).min.y + HEAD < WINGS[1]
-  const isBelow = wings.length ? !isTail : liesOnHair || stands
-  const side = isBelow ? 1 : -1
-  const lock = !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE
+  const side = wings.length || liesOnHair || stands ? 1 : -1
+  return roomBeside(meshes, side, {
+    lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
+    bends: isLoose ? BENDS : TAIL_BENDS,
+    stands,
+  })
+}
+
+/** Tied hair falls over a cape. */
+export function roomOverCape(worn: Object3D[], hair: Mesh | undefined): HairRoom | undefined {
+  const capes = capesOf(worn.flatMap(meshesOf))
+  if (capes.length && hair && !hair.userData.coversBack) return roomBeside(capes, -1, { lock: TIED, bends: CAPE_BENDS })
+}
+
+interface RoomOptions {
+  /** How far the middle of hair keeps from it. */
+  lock: number
+  /** How steeply it bends round its edges. */
+  bends: number
+  stands?: boolean
+}
+
+function roomBeside(meshes: SkinnedMesh[], side: 1 | -1, { lock, bends, stands }: RoomOptions): HairRoom {
+  const hasWings = wingsOf(meshes).length > 0
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
@@ -190,7 +214,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       (x, y, z) => {
         const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
-        if (wings.length && Math.abs(x) < HOLDER) return
+        if (hasWings && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
         // Hair falls over the knot.
@@ -199,7 +223,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
       },
     )
   }
-  const most = (isLoose ? BENDS : TAIL_BENDS) * ROOM_CELL
+  const most = bends * ROOM_CELL
   const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
   for (const step of [1, ROOM_COLUMNS]) {
     for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)

@@ -1,4 +1,5 @@
 import type { Object3D, SkinnedMesh } from 'three'
+import { materialsOf } from '../../engine/3d/nodes'
 import { boxOf, isStiff, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -47,10 +48,10 @@ function cellAt(x: number, y: number): number | undefined {
   return column < 0 || column >= COLUMNS || row < 0 || row >= ROWS ? undefined : row * COLUMNS + column
 }
 
-/** How far behind her a dress reaches, in cells from below. */
-function depthsOf(dress: Object3D): Float32Array {
+/** How far behind her some of a dress reaches, in cells from below. */
+function depthsOf(meshes: SkinnedMesh[]): Float32Array {
   const depths = new Float32Array(COLUMNS * ROWS)
-  for (const mesh of meshesOf(dress))
+  for (const mesh of meshes)
     eachPoint(
       surfaceOf(mesh),
       CELL,
@@ -137,8 +138,9 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   for (const mesh of meshes) ReshapedMesh.of(mesh).follow(undefined, () => undefined)
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
-  const depths = depthsOf(dress)
   const wings = wingsOf(meshes)
+  // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them.
+  const depths = depthsOf(meshesOf(dress).filter((mesh) => !wings.length || !materialsOf(mesh)[0]!.transparent))
   // What sits at her waist below her wings doesn't swing away with them.
   const others = meshes.filter((mesh) => !wings.includes(mesh))
   const liftWings = wings.length ? swept(wings, depths) : undefined

@@ -5,7 +5,7 @@ import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
 
-const NOT_NEARER = [0, 0] as const
+const NOT_NEARER = [0, 0, 0] as const
 
 /** A mesh that is moved by bones, which the game's own materials find in the palette. */
 export class BonedMesh extends SkinnedMesh {
@@ -16,10 +16,10 @@ export class BonedMesh extends SkinnedMesh {
   /** Feet under a gown count as lying behind its cloth, however high she kicks. */
   underGown = false
   /**
-   * Who looks at her from behind sees this mesh up to so many metres nearer, below a height: hair and cloth swing into
-   * what hangs on her back.
+   * Who looks at her from behind sees this mesh up to so many metres nearer, below a height, and from the front so much
+   * farther: hair and cloth swing into what hangs on her back.
    */
-  nearBehind: readonly [metres: number, below: number] = NOT_NEARER
+  nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
 
   /** For its place in the order of drawing, it counts as it was made: to move each vertex by its bones takes whole frames. */
   override computeBoundingSphere(): void {

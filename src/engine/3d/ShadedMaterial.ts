@@ -44,7 +44,7 @@ export abstract class ShadedMaterial extends ShaderMaterial {
         alphaTestValue: { value: 0.5 },
         firstBone: { value: 0 },
         underGown: { value: false },
-        nearBehind: { value: [0, 0] },
+        nearBehind: { value: [0, 0, 0] },
         ...uniforms,
       },
       defines: {},
