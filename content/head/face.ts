@@ -98,7 +98,7 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 6.2, 7.2, 7.8, 8.4, 8.85, 9.25, 9.6, 9.9, 10.15, 10.4, 10.75, 11, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
