@@ -24,7 +24,7 @@ class CloseUp extends Component3D {
     const { geometry, drawn } = this.mesh
     const source = [geometry, geometry.index!.version, drawn.start, drawn.count]
     if (source.some((part, i) => part !== this.madeOf[i])) {
-      this.forget()
+      this.onDisable()
       this.madeOf = source
       void this.make(source)
     }
@@ -39,7 +39,7 @@ class CloseUp extends Component3D {
     this.plain = undefined
   }
 
-  forget(): void {
+  override onDisable(): void {
     this.finer?.dispose()
     this.finer = undefined
     this.madeOf = []
@@ -70,7 +70,7 @@ class CloseUp extends Component3D {
   }
 
   override onDestroy(): void {
-    this.forget()
+    this.onDisable()
   }
 }
 
@@ -82,14 +82,10 @@ export function drawCloseUps(shapes: Object3D[], camera: Camera, draw: () => voi
     const mesh = shapes[index]!
     if (!(mesh instanceof BonedMesh) || !mesh.roundAs) continue
     place.setFromMatrixPosition(mesh.skeleton.bones[0]!.matrixWorld).applyMatrix4(camera.matrixWorldInverse)
-    const isNear = (-2 * place.z) / camera.projectionMatrix.elements[5]! < NEAR
-    const known = getComponent(mesh, CloseUp)
-    if (!isNear) known?.forget()
-    else {
-      const closeUp = known ?? addComponent(mesh, new CloseUp())
-      closeUp.begin()
-      open.push(closeUp)
-    }
+    if ((-2 * place.z) / camera.projectionMatrix.elements[5]! > NEAR) continue
+    const closeUp = getComponent(mesh, CloseUp) ?? addComponent(mesh, new CloseUp())
+    closeUp.begin()
+    open.push(closeUp)
   }
   draw()
   while (open.length) open.pop()!.end()
