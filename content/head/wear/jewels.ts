@@ -264,14 +264,14 @@ const NECKLACES = {
     )
     s.on(onBody(1.332, 0.0012), () => {
       // Lavender would be lost on the green of its own stalk; any other charm, in the bow's own colour.
-      const [color, dark, charm, size] =
+      const [color, dark, charm, size, out] =
         theme.motif === 'lavender'
-          ? ([second, main, theme.palette, 0.85] as const)
-          : ([accent, deep, { ...theme.palette, accent: metal }, 0.5] as const)
+          ? ([second, main, theme.palette, 0.85, 3] as const)
+          : ([accent, deep, { ...theme.palette, accent: metal }, 0.5, 4.1] as const)
       // Flat: from beside her it would be a pebble at her throat.
       s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), () => bow(s, color, dark, { glossyKnot: false, tails: false }))
       // The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, 4.1], () => pinCharm(s, theme.motif, charm), { size })
+      s.at([0, 0, out], () => pinCharm(s, theme.motif, charm), { size })
     })
   },
   /** Flowers or leaves in a row. */

@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { RADIANS, before, over } from '../../hair/skull'
-import { clamp, mix, pairs, smooth } from '../../vector'
+import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor, Tint } from '../Sculptor'
