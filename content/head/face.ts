@@ -383,8 +383,6 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
 const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4, 5.6, 9] }
 /** How far over the skin they are there: towards its edge a lip goes over into her face, whose outline would have a step. */
 const LIP_THICKNESS = [0.45, 0.45, 0.42, 0.28, 0.15]
-/** The lower lip begins so far under the upper one: level with it, both would show in turn between half-open lips. */
-const UNDER = 0.2
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
@@ -399,7 +397,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const row = Math.round(v * (heights.length - 1))
           const [x, y, z] = onLips((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
-          return [x, y, z + LIP_THICKNESS[row]! - (row || half > 0 ? 0 : UNDER) + parted(e)]
+          return [x, y, z + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
