@@ -98,7 +98,9 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 6.2, 7.2, 7.8, 8.4, 8.85, 9.25, 9.6, 9.9, 10.15, 10.4, 10.75, 11, 12].map(
+  (row) => row / 12,
+)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
@@ -225,7 +227,7 @@ function insideOfMouth(g: FaceBuilder) {
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
-      const below = mix(0.1, 1.6, smooth(6, 10, Math.abs(x)))
+      const below = mix(-0.15, 1.6, smooth(8, 10, Math.abs(x)))
       const [upper, lower] = [onLips(x, 0, true, e), onLips(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
       return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]

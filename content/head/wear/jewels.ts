@@ -245,7 +245,7 @@ const NECKLACES = {
   },
   /** A ribbon with a bow. */
   ribbon(s, theme) {
-    const { main, deep, accent, metal } = theme.palette
+    const { main, second, deep, accent, metal } = theme.palette
     const band = (angle: number, across: number, over: number): Point3 => {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
       const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
@@ -263,10 +263,15 @@ const NECKLACES = {
       main,
     )
     s.on(onBody(1.332, 0.0012), () => {
+      // Lavender would be lost on the green of its own stalk; any other charm, in the bow's own colour.
+      const [color, dark, charm, size, out] =
+        theme.motif === 'lavender'
+          ? ([second, main, theme.palette, 0.85, 3] as const)
+          : ([accent, deep, { ...theme.palette, accent: metal }, 0.5, 4.1] as const)
       // Flat: from beside her it would be a pebble at her throat.
-      s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), () => bow(s, accent, deep, { glossyKnot: false, tails: false }))
-      // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, 4.1], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
+      s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), () => bow(s, color, dark, { glossyKnot: false, tails: false }))
+      // The knot's gloss would peep out above it as a pale fleck.
+      s.at([0, 0, out], () => pinCharm(s, theme.motif, charm), { size })
     })
   },
   /** Flowers or leaves in a row. */

@@ -90,6 +90,7 @@ export class CartoonMaterial extends ShadedMaterial {
       alpha: { value: 1 },
       isHair: { value: false },
       isSkin: { value: false },
+      isFace: { value: false },
     }
     for (const [name, [value]] of Object.entries(NUMBERS)) uniforms[name] = { value }
     for (const [name, value] of Object.entries(COLORS)) uniforms[name] = { value: new Vector4(...value) }
@@ -129,6 +130,11 @@ export class CartoonMaterial extends ShadedMaterial {
   /** Bare shoulders shade in one tone with arm and back. */
   set isSkin(is: boolean) {
     this.uniforms.isSkin!.value = is
+  }
+
+  /** Cheeks that are seen from behind are as light as her neck. */
+  set isFace(is: boolean) {
+    this.uniforms.isFace!.value = is
   }
 
   get renderMode(): number {

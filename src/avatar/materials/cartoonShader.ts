@@ -4,6 +4,8 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
 const THROAT = '1.40805'
 const ANKLE = '0.25'
+/** From her shoulders up to her jaw. */
+const NECK = '1.3, 1.335'
 const ELBOW = 'vec2(0.247, 1.113)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
@@ -14,9 +16,9 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound;
+varying float vRound, vShadow;
 #ifdef USE_SKINNING
-  uniform bool underGown, isHair, isSkin;
+  uniform bool underGown, isHair, isSkin, isFace;
   uniform vec3 nearBehind;
 #endif
 ${SHINE_VARYINGS}
@@ -30,6 +32,7 @@ void main() {
   vWorld = world.xyz;
   vView = cameraPosition - world.xyz;
   vRound = 1.0;
+  vShadow = 1.0;
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
@@ -52,6 +55,10 @@ void main() {
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
+    // From behind her one sees cheeks and nape at a flat angle: beside her back they would be those of a darker girl.
+    float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
+    vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
+    vShadow = 1.0 - 0.55 * onHead * smoothstep(-0.05, -0.6, dot(ahead, eye));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -99,7 +106,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound;
+varying float vRound, vShadow;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -137,14 +144,15 @@ void main() {
       float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
+      float depth = shadowIntensity * vShadow;
       vec2 shadow = mix(vec2(${BODY_SHADOW.range}, ${BODY_SHADOW.boundary}), vec2(shadowRange, shadowBoundary), vTint.a);
-      float shade = (1.0 - band(lit, shadow.x, shadow.y + 0.01)) * shadowIntensity;
+      float shade = (1.0 - band(lit, shadow.x, shadow.y + 0.01)) * depth;
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
       color += shade * surface * shadowColor.rgb;
 
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
       float contour = 1.0 - smoothstep(0.12, 0.42, facing);
-      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * 0.7);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
       vec3 own = surface;
@@ -155,7 +163,7 @@ void main() {
       float turned = sqrt(max(0.0, 1.0 - facing * facing));
       // Shine would only fill its faint shades up again.
       color = mix(color, min(color, vec3(1.0)), white);
-      color *= mix(vec3(1.0), shadowColor.rgb, white * shadowIntensity * 0.55 * smoothstep(0.04, 0.94, turned));
+      color *= mix(vec3(1.0), shadowColor.rgb, white * depth * 0.55 * smoothstep(0.04, 0.94, turned));
 
       float away = max(dot(normal, sunDirection), 0.0);
       float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);

@@ -13,6 +13,7 @@ export function makeCartoonMaterial(record: Partial<CartoonRecord>, source: Mate
   copySurface(source, material)
   material.isHair = source.name === 'hair'
   material.isSkin = source.name === 'skin'
+  material.isFace = source.name === 'face_skin'
   const target = material as unknown as Record<string, unknown>
   for (const [key, value] of Object.entries(record)) {
     if (value === null || value === undefined) continue

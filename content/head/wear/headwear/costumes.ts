@@ -103,7 +103,7 @@ export const COSTUMES = {
   },
   antennae(s, { palette }) {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 10, ahead: 21 })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: -6 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -245,19 +245,29 @@ export const COSTUMES = {
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette
-    // Padded: its border goes down into the hair, whose locks would gnaw at a free one.
-    const pad = (x: number, share: number) => {
-      const [across, up] = [x / 66, share * 2 - 1]
-      const high = 20 - 7 * Math.exp(-((x / 14) ** 2))
-      const y = 98 + up * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4))
-      return before(x, y, HAIR + 14 - 3 * up ** 2 - 14 * Math.max(up ** 12, across ** 24))
+    // Towards its ends it rises, since there the locks of a parting are thickest.
+    const pad = (x: number, up: number, off: number) =>
+      before(x, 98 + up * (20 - 7 * Math.exp(-((x / 14) ** 2))), HAIR + off + 5 * (x / 67) ** 4)
+    // Its outline is a rectangle with ends so round that they are nearly half circles.
+    const border = (turn: number, far: number, off: number) => {
+      const [across, up] = [Math.cos, Math.sin].map((wave) => wave(turn * Math.PI * 2)) as Point2
+      return pad(
+        far * 67 * Math.sign(across) * Math.abs(across) ** 0.75,
+        far * Math.sign(up) * Math.abs(up) ** 0.75,
+        off,
+      )
     }
+    const [edge, high] = [7, 5]
     s.grid(
-      26,
-      9,
-      (u, v) => pad((u * 2 - 1) * 66, v),
-      (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
+      48,
+      5,
+      (turn, far) => border(turn, far, edge + high * (1 - far ** 4)),
+      (_, far) => (far > 0.95 ? second : main),
+      [0, 98, 0],
     )
+    // It is padded: its side goes straight down into the hair, whose locks would gnaw at a free edge. It is a surface of its
+    // own, or the edge would lie in its shade, and a little narrower below: hair is fuller than the skull, and spreads it.
+    s.grid(48, 1, (turn, down) => border(turn, 1 - 0.12 * down, edge - 18 * down), second, [0, 98, 60])
     // Its strap goes all round, from under the mask's edges.
     s.grid(
       6,
@@ -273,7 +283,7 @@ export const COSTUMES = {
     )
     for (const side of SIDES)
       s.tube(
-        [-14, -7, 0, 7, 14].map((x) => pad(34 * side + x, 0.5 - 0.15 * Math.cos(x / 9))),
+        [-14, -7, 0, 7, 14].map((x) => pad(34 * side + x, -0.3 * Math.cos(x / 9), edge + high)),
         1.5,
         '#5a6a9a',
       )

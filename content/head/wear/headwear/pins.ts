@@ -164,14 +164,13 @@ export const PINS = {
       // They lie on the lace's edge, which follows her hair down from her forehead.
       s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 13 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
-          [0, 0, i % 2 ? 3.4 : 6.2],
-          () =>
-            flower(s, i % 3 ? '#ffffff' : second, metal, {
-              size: 10 + 2 * scatter(i + 6) - 3 * smooth(2, 4, Math.abs(i)),
-              cup: 0,
-            }),
+          [0, 0, i % 2 ? 2.6 : 5],
+          () => {
+            const size = 10 + 2 * scatter(i + 6) - 2 * smooth(2, 4, Math.abs(i))
+            s.at([0, 0, 0], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size, cup: -0.05 }), { turn: i * 20 })
+          },
           // Towards both ends they lean into the hair, or the last would stand off it.
-          { turn: i * 20, spin: 5 * i },
+          { spin: 2.5 * i },
         ),
       )
   },
