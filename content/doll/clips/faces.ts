@@ -62,7 +62,7 @@ const dancing = (first: Weights, second: Weights) =>
 export const faces: Record<string, FaceMove> = {
   'face_dance-merry': dancing(open, laugh),
   'face_dance-cheeky': dancing(open, wink),
-  'face_dance-proud': dancing({ smile: 0.7, browsUp: 0.5, sleepy: 0.6 }, happy),
+  'face_dance-proud': dancing({ smile: 0.7, browsUp: 0.5, squint: 0.4 }, happy),
   'face_laoyu-idle': beside(games['laoyu-idle']!, [
     [0, happy],
     [0.4, { smile: 0.6, lookLeft: 0.4 }],
@@ -230,7 +230,7 @@ export const faces: Record<string, FaceMove> = {
     [0.13, { smile: 0.7, lookDown: 0.4 }],
     [0.3, { blink: 1, smile: 0.7 }],
     [0.42, open],
-    [0.65, { sleepy: 1, smile: 0.8 }],
+    [0.65, { squint: 0.6, smile: 0.8 }],
     [0.8, laugh],
     [1, rest],
   ]),
@@ -387,7 +387,7 @@ const together: Weights[] = [
   laugh,
   open,
   { joy: 1, smile: 1 },
-  { sleepy: 0.9, smile: 0.8 },
+  { squint: 0.7, smile: 0.8, browsUp: 0.2 },
 ]
 together.forEach((face, i) => {
   faces[`face_paidang-kaichang${i}`] = beside(partners[`paidang-kaichang${i}_zuo`]!, [

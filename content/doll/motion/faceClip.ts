@@ -13,15 +13,12 @@ export interface FaceMove {
 }
 
 const FRAME = 1 / 30
-const DOWN = 0.1
-const UP = 0.16
+const DOWN = 0.06
+const SHUT = 0.1
+const UP = 0.09
 
-/** How far a blink has closed the eyes, `time` seconds after it began. */
-const blinkAt = (time: number) => {
-  if (time < 0 || time > DOWN + UP) return 0
-  const share = time < DOWN ? time / DOWN : 1 - (time - DOWN) / UP
-  return share * share * (3 - 2 * share)
-}
+/** How far a blink has closed the eyes, `time` seconds after it began: it is seen shut rather than on its way, which looks drowsy. */
+const blinkAt = (time: number) => smooth(0, DOWN, time) * (1 - smooth(DOWN + SHUT, DOWN + SHUT + UP, time))
 
 /**
  * Halfway between open and closed her lashes would lie flat and vanish. So a closing lid comes down with them first, and
