@@ -4,7 +4,7 @@ import { HEAD_SOCKET } from '../doll/skeleton'
 import { neckColor } from './neckColor'
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
-import { calm, halfWidth, toSocket } from './shape'
+import { halfWidth, toSocket } from './shape'
 import type { SkinTone } from './skin'
 import { blend, clamp, mix, pairs, smooth, spline, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -76,19 +76,25 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
 /** How far a place belongs to its back, which is seen from behind. */
 export const earBack = (u: number, ring: number) => (ring > RIM ? smooth(5, -5, placeOnEar(u, ring)[0]) : 0)
 
-/** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */
-export const earNormal = (side: number, u: number, ring: number): Point3 => {
+/** How far it is shaded as a thing of its own. In front and at the lobe that is like her cheek, or it would lie on it like a disc. */
+const freeAt = (u: number, ring: number) => {
   const [forwards, up] = placeOnEar(u, ring)
-  const free =
-    Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
+  return Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
+}
+/** How far it takes the light as a face does, and not as the skin before and behind it, which goes over into her neck. */
+export const earLight = (u: number, ring: number) =>
+  mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
+
+export const earNormal = (side: number, u: number, ring: number): Point3 => {
+  const place = earPoint(side, u, ring)
+  const skin = seamNormal(add3(toSocket(place), HEAD_SOCKET))
   const back = earBack(u, ring)
   if (back) {
-    const place = earPoint(side, u, ring)
     // Round: from its rim, which looks aside, into the skin of her head.
-    const round: Point3 = ring === EAR_RINGS ? seamNormal(add3(toSocket(place), HEAD_SOCKET)) : [side * 0.9, 0.3, -0.3]
-    return unit(blend(calm(place), round, back))
+    return unit(blend(skin, ring === EAR_RINGS ? skin : [side * 0.9, 0.3, -0.3], back))
   }
-  return unit(blend(calm(earPoint(side, u, ring)), [side * 0.86, 0.25 + 0.02 * up, 0.43], free))
+  const up = placeOnEar(u, ring)[1]
+  return unit(blend(skin, [side * 0.86, 0.25 + 0.02 * up, 0.43], freeAt(u, ring)))
 }
 export const earOnSkin = (u: number, ring: number): Point2 => {
   if (ring < EAR_RINGS) return onPicture(placeOnEar(u, ring))

@@ -49,7 +49,9 @@ export function sculptEarrings(theme: Theme): Sculptor {
       } else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
-      s.at([0, low - 2 - charm.top[1], 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
+      // Held at its top, also where that stands before its middle, and turned so that it is whole from the side as well.
+      const hung = () => s.at([0, 0, -charm.top[2]], () => drawCharm(s, theme.motif, theme.palette))
+      s.at([0, low - 2 - charm.top[1], 1], hung, { spin: 36 * side })
     })
   }
   return s

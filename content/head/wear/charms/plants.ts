@@ -26,8 +26,9 @@ export const PLANTS = {
   },
   blossom: (s, p) => flower(s, p.main, p.metal, { count: 5, size: 10.4, fat: 0.6 }),
   sunflower: (s, p) => {
-    flower(s, p.main, '#7a4a20', { count: 10, size: 11, fat: 0.34 })
-    s.ball([0, 0, 2], [4, 4, 2.4], '#8a5a2a')
+    // Nearly flat: a cup would be half a flower from the side.
+    flower(s, p.main, '#7a4a20', { count: 10, size: 11, fat: 0.34, cup: 0.12 })
+    s.ball([0, 0, 2.8], [4, 4, 2.4], '#8a5a2a')
   },
   strawberry(s, p) {
     s.puff(pairs([0, -10, -5, -5, -7.6, 1, -6, 5.6, 0, 6.6, 6, 5.6, 7.6, 1, 5, -5]), 5, glossy(p.accent, 0.2))

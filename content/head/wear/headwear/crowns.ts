@@ -94,16 +94,18 @@ export const CROWNS = {
                   [3.6, height * k! * 0.7],
                   [4.4, 0],
                 ],
-                3,
+                // From the side they are crystals as well, and no needles.
+                4.6,
                 (u, v) => between(pale, u > 0.5 ? main : accent, v * 0.8),
                 { middle: [0, height * 0.5], smoothly: false },
               ),
             { turn: turn! },
           )
       },
-      { count: 9, peak: 34, reach: 68 },
+      // White hair would swallow a band of ice.
+      { count: 9, peak: 34, reach: 68, band: main },
     )
-    s.on(perch(0, 40, HAIR + 4), () => jewel(s, accent, metal, 0.8))
+    s.on(perch(0, 47, HAIR + 4.5), () => jewel(s, accent, metal, 0.8))
   },
   shellcrown(s, theme) {
     const { pale } = theme.palette

@@ -143,7 +143,7 @@ export function circlet(
   s: Sculptor,
   theme: Theme,
   point: (height: number, i: number) => void,
-  { reach = 60, count = 7, peak = 30, elevation = 46 } = {},
+  { reach = 60, count = 7, peak = 30, elevation = 46, band = theme.palette.metal } = {},
 ) {
   const { metal } = theme.palette
   /** It falls to both sides, in a round. */
@@ -156,7 +156,7 @@ export function circlet(
   s.tube(
     arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
     [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
-    metal,
+    band,
     { steps: 32, sides: 8, flat: 0.5 },
   )
   for (const side of SIDES)
