@@ -195,7 +195,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
             // Only above her elbows: when she bends them, others would stand against these.
             both(
-              join(...[0.045, 0.087, 0.127].map((down, i) => spike(onArm(down, 0, 0.017), 0.024 - 0.003 * i, 0.018))),
+              join(...[0.064, 0.098, 0.13].map((down, i) => spike(onArm(down, 0, 0.017), 0.022 - 0.002 * i, 0.018))),
             ),
             ...[1, -1].map((side) =>
               rod(

@@ -29,6 +29,8 @@ const BELOW_EDGE = 0.002
 const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
+/** So far from it it is bent softly. */
+const BOW = 0.022
 
 /** A charm needs so much room below a ring, and leans on things no more steeply than this. */
 const BELOW_RING = 0.012
@@ -175,6 +177,14 @@ function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: V
       const { middle } = rings[i]!
       const aside = new Vector3(middle.x, 0, middle.z - NECK).normalize()
       return pulled.addScaledVector(aside, Math.max(0, aside.dot(middle) - aside.dot(pulled)))
+    })
+  // Over the collar's fold it falls in a bow: a taut one has a corner there, like wire.
+  const isBowed = rings.map(({ middle }) => middle.y < UNDER && Math.abs(cloth.above(middle)) < BOW)
+  for (let round = 0; round < 8; round++)
+    to = to.map((place, i) => {
+      const [last, next] = [to[i - 1], to[i + 1]]
+      if (!isBowed[i] || !last || !next) return place
+      return last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
     })
   return to
 }
