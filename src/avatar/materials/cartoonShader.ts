@@ -58,7 +58,7 @@ void main() {
     // From behind her one sees cheeks and nape at a flat angle: beside her back they would be those of a darker girl.
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
-    vShadow = 1.0 - 0.55 * onHead * smoothstep(-0.05, -0.6, dot(ahead, eye));
+    vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
