@@ -138,11 +138,13 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
     },
     // The eye's inner corner is rosy.
     { d: oval(ex - 16.5, ey - 6.5, 3.4, 4), fill: '#ee9aa4', alpha: 0.75, blur: 1.1 },
-    { d: `M${mx - mw - 2} ${my - mh - 3}H${mx + mw + 2}V${my + mh + 3}H${mx - mw - 2}Z`, fill: '#9c2c4a' },
+    { d: `M${mx - mw - 2} ${my - mh - 3}H${mx + mw + 2}V${my + mh + 3}H${mx - mw - 2}Z`, fill: '#b03c58' },
+    // Soft edges: barely open, her mouth is three pixels high, and hard ones would be flecks.
     {
       d: `M${mx - 9} ${my + 20}H${mx + 9}V${my + 9}C${mx + 5} ${my + 7.5} ${mx - 5} ${my + 7.5} ${mx - 9} ${my + 9}Z`,
       fill: '#fffaf8',
+      blur: 0.8,
     },
-    { d: oval(mx, my - 12, 9, 9), fill: '#f78fa6' },
+    { d: oval(mx, my - 12, 9, 9), fill: '#f78fa6', blur: 0.8 },
   ]
 }
