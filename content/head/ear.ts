@@ -82,8 +82,7 @@ const freeAt = (u: number, ring: number) => {
   return Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
 }
 /** How far it takes the light as a face does, and not as the skin before and behind it, which goes over into her neck. */
-export const earLight = (u: number, ring: number) =>
-  mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
+export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
 
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const place = earPoint(side, u, ring)
