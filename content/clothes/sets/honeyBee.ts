@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Round and striped like a bee, a collar of wool, honey running down from the waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
-  const top = bodice(NECKS.square(1.205, 0.05), { high: 1.29, sleeved: true })
+  const top = bodice(NECKS.square(1.205, 0.05, 1.25), { high: 1.29, sleeved: true })
   const comb = (cloth: Cloth, size: number, line: string) => {
     const hexagon = (g: Brush) => {
       g.strokeStyle = line
