@@ -54,6 +54,8 @@ const HANGING = 0.04
 const OVER_CAPE = 0.15
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
+/** Wings that rise beside her head, up to here, would cut off a lock that lies over them: it stays behind them as a whole. */
+const TALL = 1.45
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -137,7 +139,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 }
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
-const capesOf = (meshes: SkinnedMesh[]) =>
+export const capesOf = (meshes: SkinnedMesh[]) =>
   meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
 
 /** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
@@ -148,7 +150,8 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
   const hasWings = meshes.some(isWing)
-  const isOver = hasWings ? !hair.userData.coversBack : capesOf(meshes).length > 0
+  const isTall = hasWings && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const isOver = hasWings ? !hair.userData.coversBack && !isTall : capesOf(meshes).length > 0
   const metres = hasWings ? OVER_WINGS : OVER_CAPE
   hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
 }
@@ -162,11 +165,12 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
   const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
   const below = isOver || isFree ? ENDLESS : end
-  const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
+  const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below, 0]
+    if (!hasWings)
+      mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + (isOver || isFree ? hairOver : 0), below, 0]
     else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS, 0]
   }
 }
