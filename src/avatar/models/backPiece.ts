@@ -162,10 +162,11 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const stands = isRoomy(meshes)
   const isOver = room?.side === 1 && !stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
-  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
-  const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
-  const below = isOver || isFree ? ENDLESS : end
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
+  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
+  // Nor does hair that is seen over a cape.
+  const isFree = stands && (hairOver > 0 || end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT)
+  const below = isOver || isFree ? ENDLESS : end
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
