@@ -73,7 +73,7 @@ it('from behind, long hair lies over a cape but not over a tail, what is strappe
   expect(see(true, [veil])[0][1]).toBeLessThan(Math.min(below, 1.21 - 1.37))
 })
 
-it('tied hair hangs before wings and falls over a cape', () => {
+it('tied hair hangs before wings, unless they rise beside her head, and falls over a cape', () => {
   const braid = hair(1.04)
   const wings = piece(1.15, 'beibu_wing_l_0')
   expect(roomForHair(wings, braid)?.side).toBe(1)
@@ -84,5 +84,6 @@ it('tied hair hangs before wings and falls over a cape', () => {
   }
   expect(seen(wings)[0]).toBeGreaterThan(0)
   expect(seen(wings)[2]).toBe(0)
+  expect(seen(piece(1.5, 'beibu_wing_l_0'))[0]).toBe(0)
   expect(seen(piece(1.2, 'beibu_own_0'))[2]).toBeGreaterThan(0)
 })

@@ -55,7 +55,7 @@ const OVER_CAPE = 0.15
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
 /** Wings that rise beside her head, up to here, would cut off a lock that lies over them: it stays behind them as a whole. */
-const TALL = 1.45
+const TALL = 1.48
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
