@@ -54,8 +54,12 @@ const HANGING = 0.04
 const OVER_CAPE = 0.15
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
-/** Wings that rise beside her head, up to here, would cut off a lock that lies over them: it stays behind them as a whole. */
+/**
+ * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
+ * stays behind them as a whole.
+ */
 const TALL = 1.48
+const BESIDE = 0.15
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -150,8 +154,8 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
   const hasWings = meshes.some(isWing)
-  const isTall = hasWings && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
-  const isOver = hasWings ? !hair.userData.coversBack && !isTall : capesOf(meshes).length > 0
+  const isCut = boxOf(hair).max.x > BESIDE && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const isOver = hasWings ? !hair.userData.coversBack && !isCut : capesOf(meshes).length > 0
   const metres = hasWings ? OVER_WINGS : OVER_CAPE
   hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
 }
