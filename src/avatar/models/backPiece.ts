@@ -59,7 +59,7 @@ const OVER_WINGS = 0.24
  * stays behind them as a whole.
  */
 const TALL = 1.48
-const BESIDE = 0.15
+const BESIDE = 0.16
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -154,7 +154,8 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
   const hasWings = meshes.some(isWing)
-  const isCut = boxOf(hair).max.x > BESIDE && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
+  const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
   const isOver = hasWings ? !hair.userData.coversBack && !isCut : capesOf(meshes).length > 0
   const metres = hasWings ? OVER_WINGS : OVER_CAPE
   hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
@@ -176,7 +177,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings)
       mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + (isOver || isFree ? hairOver : 0), below, 0]
-    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS, 0]
+    else mesh.nearBehind = [hair && !hairOver ? NEARER : 0, ENDLESS, 0]
   }
 }
 
