@@ -48,6 +48,8 @@ const NEAREST = 0.125
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
+/** The same of what stands in a knot, on which hair hangs. */
+const STANDING = 0.1
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
@@ -164,19 +166,17 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
+  // Feathers of a fan would cut through each other where hair begins to fall over them.
   const stands = isRoomy(meshes)
-  const isOver = room?.side === 1 && !stands
+  const isOver = room?.side === 1 || stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
-  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
-  // Nor does hair that is seen over a cape.
-  const isFree = stands && (hairOver > 0 || end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT)
-  const below = isOver || isFree ? ENDLESS : end
+  const below = isOver ? ENDLESS : end
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings)
-      mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + (isOver || isFree ? hairOver : 0), below, 0]
+      mesh.nearBehind = [(stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING) + (isOver ? hairOver : 0), below, 0]
     else mesh.nearBehind = [hair && !hairOver ? NEARER : 0, ENDLESS, 0]
   }
 }
