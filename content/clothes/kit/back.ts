@@ -316,13 +316,15 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), 0]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = broad * size * mix(0.026, 0.036, t)
-      return grid(2, 5, (u, k) => {
-        // All lines of points but the first lie on its tip, where it turns by the same angle from each to the next.
-        const bend = Math.PI * Math.max(0, 0.625 * k - 0.125)
-        const v = k && mix(0.5, 1, Math.sin(bend))
+      return grid(2, 7, (u, line) => {
+        // Lines of points up to its middle let it bend with its neighbours: straight there, they would cut through each other.
+        // The others lie on its tip, where it turns by the same angle from each to the next.
+        const root = Math.min(1, (line * 7) / 3)
+        const bend = (Math.PI / 2) * Math.max(0, (line * 7 - 3) / 4)
+        const v = 0.5 * (root + Math.sin(bend))
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge; their roots are hidden by it.
         const along = smooth(-1, 0.2, angle)
-        const shape = k ? Math.cos(bend) : mix(0.6, 0.06, along ** 2)
+        const shape = mix(mix(0.6, 0.06, along ** 2), Math.cos(bend), root)
         const across = ((u - 0.5) * 2 - 0.9 * along) * wide * shape
         const [x, y] = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
         return {
@@ -336,10 +338,10 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   )
   const surface = join(ridge, ...feathers)
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
-  // It reaches deep into her back, which bends away from them when she leans.
+  // It reaches deep into her back, which bends away from them when she leans, but is no taller than what is pinned on it.
   const deep = 0.035
   const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
-  const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size + deep] }), () => ({
+  const knot = map(lump(middle, { size: [0.017 * size, 0.0135 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),
   }))
   return { surface: join(surface, mirror(surface)), knot, chains: [chain, opposite(chain)] }

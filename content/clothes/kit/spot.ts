@@ -249,10 +249,11 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
     parts.push(
       grid(small ? 2 : 4, small ? 5 : 8, (u, v) => {
         const x = side * (spread * v + 0.05 + (u - 0.5) * side * (0.2 + 0.34 * v)) * size
-        const notch = v > 0.99 ? (0.5 - Math.abs(u - 0.5)) * 0.45 * size : 0
+        // All of its middle is shorter, or the end of a short one would be folded.
+        const notch = (0.5 - Math.abs(u - 0.5)) * 0.45
         const z = -0.04 + Math.sin(v * 4 + side) * 0.05 + Math.sin(u * 7) * 0.04
         return {
-          at: on.put([x, -v * tails * size + notch, z * size]),
+          at: on.put([x, -v * (tails - notch) * size, z * size]),
           weights,
           uv: uv(u, 1 - v),
           color: dim(tint, 0.65 * (1 - v) ** 2 + 0.15 * Math.abs(Math.sin(u * 8))),

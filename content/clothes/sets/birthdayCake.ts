@@ -5,8 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, spot, strap, under,
-  puffCuffs, strung,
- WAIST, waistBow,
+  puffCuffs, strung, WAIST,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -106,7 +105,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     Array.from({ length: count }, (_, i) =>
       make(onSkirt(cake.at(((i + 0.5) / count) * Math.PI * 2, share, lift), 0.1), i),
     )
-  const candles = around(10, 0.085, 0.012, (at, i) => {
+  // An odd number: the one behind her stands between the ribbons of her balloons.
+  const candles = around(9, 0.085, 0.012, (at, i) => {
     const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
     return join(
       rod(up, '0 -.004 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.0085, rim: pale, gap: 0.0062 })
   const knots = strung(bangle(0.368, 0.004), 3)
-  const hand = onBack(1.07, 0.06, WAIST)
+  const hand = onBack(1.077, 0.067, WAIST)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
   // and each in a direction of its own, or strings would run through balloons.
   const balloons = [
@@ -220,7 +220,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 dome: 0.05,
               }),
             ]),
-            waistBow(1.07, 0.067, { size: 0.08, color: second, tails: 1.2 }),
+            // Its ribbons end above her belt and the icing.
+            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: second, tails: 0.72, spread: 0.35 }),
           ),
           SOLID,
         ],

@@ -114,10 +114,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     rim: main,
   })
-  // Both are stuck in a bow at her waist, and lean back from her hair.
+  // Both are stuck in a bow at her waist, lean back from her hair and spread like wings, up to her shoulders.
+  const high = 0.315
   const stuck = onBack(1.05, 0.056, WAIST, 0.8)
   const lolly = (side: number) => {
-    const at = shift(stuck, [0, 0, 0.012 + side * 0.008], side * 31)
+    const at = shift(stuck, [0, 0, 0.012 + side * 0.008], side * 40)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
       grid(2, 8, (u, v) => {
@@ -126,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         return {
           at: at.put([
             Math.sin(angle) * r,
-            0.2 + Math.cos(angle) * r,
+            high + Math.cos(angle) * r,
             i < 10 ? 0.018 * out + 0.002 : -0.009 - 0.007 * out,
           ]),
           weights: at.weights,
@@ -136,10 +137,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
+      plate(shift(at, [0, high, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
-      rod(at, '0 -.01 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
-      bow(shift(at, [0, 0.098, 0.008]), { size: 0.034, color: side > 0 ? main : second, tails: 0.8 }),
+      rod(at, `0 -.01 -.0035, 0 ${high - 0.088} -.0035`, 0.006, '#ffffff'),
+      bow(shift(at, [0, high - 0.102, 0.008]), { size: 0.034, color: side > 0 ? main : second, tails: 0.8 }),
     )
   }
   return {

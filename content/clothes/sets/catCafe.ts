@@ -148,7 +148,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
         weights: weigh(v),
-        color: rgb(v > 0.9 || Math.sin(v * 44) > 0.45 ? deep : main),
+        // Striped only above its bend: seen end on, a stripe there looked like the end of another tail.
+        color: rgb(v > 0.9 || (v > 0.5 && Math.sin(v * 44) > 0.45) ? deep : main),
       }
     },
     { round: true },

@@ -187,8 +187,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wings.surface, LIGHT],
-        [wings.knot, LIGHT.clone()],
-        [charm(onBack(1.163, 0.09), 'star', palette, 2.4), LIGHT.clone()],
+        // Of one colour with the star: when she leans, it is seen beside it.
+        [map(wings.knot, () => ({ color: rgb(metal) })), LIGHT.clone()],
+        [charm(onBack(1.16, 0.09), 'star', palette, 2.9), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

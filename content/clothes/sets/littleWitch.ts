@@ -180,12 +180,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // Slim, and no deeper than her dress: it would push the broom away from her.
-            lump(shift(stick, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: second }),
+            lump(shift(stick, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: '#8a5a34' }),
             bow(shift(onBack(1.14, 0.074), [0, 0.04, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
             rod(stick, '0 .36 0, .006 .2 0, -.004 0 0, 0 -.22 0', 0.009, '#8a5a34'),
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
-            bow(shift(stick, [0, -0.2, 0.018]), { size: 0.045, color: second, tails: 1.2 }),
+            // Upright like the other one: along the straw, one would look through its loops from beside her.
+            bow(shift(stick, [0, -0.2, 0.018], 62), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],

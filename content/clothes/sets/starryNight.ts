@@ -123,9 +123,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.071 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.33 + i * 0.04,
-      width: 0.05,
-      aside: i * 0.016,
-      spread: i ? 0.04 : 0.01,
+      width: 0.048,
+      aside: i * 0.018,
+      spread: i ? 0.078 : 0.01,
       away: 0.15,
     }),
   )

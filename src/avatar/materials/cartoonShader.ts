@@ -82,6 +82,11 @@ void main() {
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her.
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
+      if (isHair && nearBehind.z == 0.0) {
+        // Over wings only: seen aslant, one of them points at the player, and a lock on that side would cut it in two.
+        float aside = dot(normalize(inWorld * (turned * vec3(1.0, 0.0, 0.0))), eye) * clamp(position.x / 0.05, -1.0, 1.0);
+        away *= 1.0 - smoothstep(0.52, 0.64, aside);
+      }
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {

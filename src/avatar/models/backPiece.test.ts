@@ -16,8 +16,8 @@ function piece(height: number, bone: string) {
   return new Object3D().add(mesh)
 }
 /** Hair that hangs 15 cm behind her, down to a height. */
-function hair(end: number) {
-  const places = [0, 1.3, -0.15, 0, end + 0.001, -0.15].map((x, i) => (i % 3 === 1 ? x - 1.37 : x))
+function hair(end: number, aside = 0) {
+  const places = [aside, 1.3, -0.15, 0, end + 0.001, -0.15].map((x, i) => (i % 3 === 1 ? x - 1.37 : x))
   const geometry = new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
   return new BonedMesh(geometry)
 }
@@ -73,16 +73,19 @@ it('from behind, long hair lies over a cape but not over a tail, what is strappe
   expect(see(true, [veil])[0][1]).toBeLessThan(Math.min(below, 1.21 - 1.37))
 })
 
-it('tied hair hangs before wings and falls over a cape', () => {
+it('tied hair hangs before wings, but pigtails behind those that rise beside her head, and falls over a cape', () => {
   const braid = hair(1.04)
   const wings = piece(1.15, 'beibu_wing_l_0')
   expect(roomForHair(wings, braid)?.side).toBe(1)
   expect(roomOverCape([piece(1.2, 'beibu_own_0')], braid)?.side).toBe(-1)
-  const seen = (worn: Object3D) => {
-    keepHairOver([worn], braid, [])
-    return braid.nearBehind
+  const seen = (worn: Object3D, tied = braid) => {
+    keepHairOver([worn], tied, [])
+    return tied.nearBehind
   }
   expect(seen(wings)[0]).toBeGreaterThan(0)
   expect(seen(wings)[2]).toBe(0)
+  const tall = piece(1.5, 'beibu_wing_l_0')
+  expect(seen(tall)[0]).toBeGreaterThan(0)
+  expect(seen(tall, hair(1.04, 0.2))[0]).toBe(0)
   expect(seen(piece(1.2, 'beibu_own_0'))[2]).toBeGreaterThan(0)
 })

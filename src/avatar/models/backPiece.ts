@@ -48,12 +48,20 @@ const NEAREST = 0.125
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
+/** The same of what stands in a knot, on which hair hangs. */
+const STANDING = 0.1
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
+/**
+ * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
+ * stays behind them as a whole.
+ */
+const TALL = 1.48
+const BESIDE = 0.16
 const NAPE = 0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
@@ -137,7 +145,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 }
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
-const capesOf = (meshes: SkinnedMesh[]) =>
+export const capesOf = (meshes: SkinnedMesh[]) =>
   meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
 
 /** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
@@ -148,7 +156,9 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
   const hasWings = meshes.some(isWing)
-  const isOver = hasWings ? !hair.userData.coversBack : capesOf(meshes).length > 0
+  const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
+  const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const isOver = hasWings ? !hair.userData.coversBack && !isCut : capesOf(meshes).length > 0
   const metres = hasWings ? OVER_WINGS : OVER_CAPE
   hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
 }
@@ -156,18 +166,18 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
+  // Feathers of a fan would cut through each other where hair begins to fall over them.
   const stands = isRoomy(meshes)
-  const isOver = room?.side === 1 && !stands
+  const isOver = room?.side === 1 || stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
-  // Feathers of a fan would cut through each other where that begins: hair that ends above its knot doesn't fall over it.
-  const isFree = stands && end > Math.min(...meshes.map((mesh) => boxOf(mesh).min.y)) + KNOT
-  const below = isOver || isFree ? ENDLESS : end
-  const over = isOver && hair instanceof BonedMesh ? hair.nearBehind[0] : 0
+  const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
+  const below = isOver ? ENDLESS : end
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings) mesh.nearBehind = [(isStiff([mesh]) ? NEARER : HANGING) + over, below, 0]
-    else mesh.nearBehind = [hair?.userData.coversBack ? NEARER : 0, ENDLESS, 0]
+    if (!hasWings)
+      mesh.nearBehind = [(stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING) + (isOver ? hairOver : 0), below, 0]
+    else mesh.nearBehind = [hair && !hairOver ? NEARER : 0, ENDLESS, 0]
   }
 }
 

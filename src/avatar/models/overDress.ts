@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, isStiff, wingsOf } from './backPiece'
+import { boxOf, capesOf, isStiff, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -24,6 +24,8 @@ const MOST = 0.2
 /** So far over cloth lies other cloth; stiff things and wings press into it a little, since her back bends away from them. */
 const GAP = 0.003
 const PRESSED = -0.004
+/** A cape swings to her back, but stiff things don't: they press so far into it, or they would hover behind it. */
+const IN_CAPE = 0.045
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 1.7
 const BACK_AGAIN = 0.4
@@ -48,10 +50,12 @@ function cellAt(x: number, y: number): number | undefined {
   return column < 0 || column >= COLUMNS || row < 0 || row >= ROWS ? undefined : row * COLUMNS + column
 }
 
-/** How far behind her some of a dress reaches, in cells from below. */
-function depthsOf(meshes: SkinnedMesh[]): Float32Array {
+/** How far behind her some of a dress reaches, in cells from below; a cape so much less. */
+function depthsOf(meshes: SkinnedMesh[], inCape: number): Float32Array {
   const depths = new Float32Array(COLUMNS * ROWS)
-  for (const mesh of meshes)
+  const capes = capesOf(meshes)
+  for (const mesh of meshes) {
+    const pressed = capes.includes(mesh) ? inCape : 0
     eachPoint(
       surfaceOf(mesh),
       CELL,
@@ -59,9 +63,10 @@ function depthsOf(meshes: SkinnedMesh[]): Float32Array {
       (x, y, z) => {
         const cell = cellAt(x, y)
         if (cell === undefined || Math.abs(x) > (y > HIPS ? BODICE : SKIRT)) return
-        depths[cell] = Math.max(depths[cell]!, -z)
+        depths[cell] = Math.max(depths[cell]!, -z - pressed)
       },
     )
+  }
   return depths.map((_, cell) => {
     // What is slimmer than three cells, a candle or a tail, lifts nothing.
     const least = (middle: number) => Math.min(depths[middle - 1] ?? 0, depths[middle]!, depths[middle + 1] ?? 0)
@@ -140,7 +145,10 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them.
-  const depths = depthsOf(meshesOf(dress).filter((mesh) => !wings.length || !materialsOf(mesh)[0]!.transparent))
+  const depths = depthsOf(
+    meshesOf(dress).filter((mesh) => !wings.length || !materialsOf(mesh)[0]!.transparent),
+    isStiff(meshes) ? IN_CAPE : 0,
+  )
   // What sits at her waist below her wings doesn't swing away with them.
   const others = meshes.filter((mesh) => !wings.includes(mesh))
   const liftWings = wings.length ? swept(wings, depths) : undefined
