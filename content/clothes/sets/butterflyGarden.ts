@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.004 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.008 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
   const rim = Array.from({ length: 21 }, (_, i) => [0.538 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])

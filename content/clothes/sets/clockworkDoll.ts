@@ -78,10 +78,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 11,
     repeat: 3,
     // Shallower along the border, or her outline would have a notch at each of its golden lines.
-    taut: (_angle, share) => 0.6 * smooth(0.5, 0.85, share),
-    // Shorter there, and not drawn up: it would stand off below like a shelf. Only in one place, for pleats break the
-    // line of a slanting border.
-    round: (angle) => 1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)),
+    // Where it slants it is smooth: pleats would break its lines into steps.
+    taut: (angle, share) =>
+      Math.max(0.6 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0.35, 0.8, Math.cos(angle - 0.62))),
+    // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
+    // lay its hem over itself.
+    round: (angle) => 1 - 0.27 * Math.exp(6 * (Math.cos(angle - 0.62) - 1)),
   })
   const striped = over
     .cloth(1000)
