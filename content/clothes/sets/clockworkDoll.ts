@@ -80,10 +80,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Shallower along the border, or her outline would have a notch at each of its golden lines.
     // Where it slants it is smooth: pleats would break its lines into steps.
     taut: (angle, share) =>
-      Math.max(0.6 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0.35, 0.8, Math.cos(angle - 0.62))),
+      Math.max(0.6 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0, 0.55, Math.cos(angle - 0.62))),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
-    round: (angle) => 1 - 0.27 * Math.exp(6 * (Math.cos(angle - 0.62) - 1)),
+    round: (angle) => 1 - 0.22 * Math.exp(5 * (Math.cos(angle - 0.62) - 1)),
   })
   const striped = over
     .cloth(1000)
