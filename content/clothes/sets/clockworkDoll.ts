@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       Math.max(0.6 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0, 0.55, Math.cos(angle - 0.62))),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
-    round: (angle) => 1 - 0.22 * Math.exp(5 * (Math.cos(angle - 0.62) - 1)),
+    round: (angle) => 1 - 0.09 * Math.exp(5 * (Math.cos(angle - 0.62) - 1)),
   })
   const striped = over
     .cloth(1000)

@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Smooth between the robe's edges: a valley would squeeze the hearts there.
     taut: (angle) => smooth(0.34, 0.2, aside(angle)),
     // Under the robe it is shorter, or a black strip would hang out below the white fur.
-    hem: (angle, share) => 0.03 * smooth(0.8, 1, share) * smooth(0.4, 0.7, aside(angle)),
+    hem: (angle, share) => 0.03 * smooth(0.8, 1, share) * smooth(0.6, 1, aside(angle)),
   })
   const black = inner.cloth().ground(second, second).folds(3, second, 0.3).border(0.95, 0.03, main, metal)
   // By turns one and two, all within what the robe leaves open.
