@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { both, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -76,10 +76,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.004 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.008 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
-  const rim = Array.from({ length: 21 }, (_, i) => [0.538 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
+  // Broad only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
+  const rimAt = (y: number, inside = mix(0.009, 0.042, smooth(0.55, 0.8, y))) =>
+    0.5 + inside - petalShape(y, panel.waist, panel.tip) / 2
+  const rim = Array.from({ length: 41 }, (_, i) => [rimAt(i / 40), i / 40])
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep)
@@ -94,8 +97,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wing.shape(`.5 0, ${x! + 0.015 * y!} ${y}, ${x! - 0.015 * y!} ${y}`, deep)
   // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
   wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
-  for (const side of [-1, 1])
-    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.452, y, 0.006, (g) => star(g, '#ffffff', 14, 1))
+  for (const y of [0.76, 0.83, 0.89])
+    for (const x of [rimAt(y, 0.03), 1 - rimAt(y, 0.03)]) wing.stamp(x, y, 0.005, (g) => star(g, '#ffffff', 14, 1))
   wing
     .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 1))
     .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 1))

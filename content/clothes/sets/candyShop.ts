@@ -63,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.68,
+    follow: 0.5,
     top: 1.01,
     rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .132 .245, 1 .103 .292',
     gap: 0.006,

@@ -77,11 +77,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
-    // Shallower along the border, or her outline would have a notch at each of its golden lines.
-    taut: (_angle, share) => 0.6 * smooth(0.5, 0.85, share),
-    // Shorter there, and not drawn up: it would stand off below like a shelf. Only in one place, for pleats break the
-    // line of a slanting border.
-    round: (angle) => 1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)),
+    // Smooth along the border: pleats would break its golden lines into steps where it slants.
+    taut: (_angle, share) => smooth(0.4, 0.78, share),
+    // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
+    // lay its hem over itself.
+    round: (angle) => 1 - 0.12 * Math.exp(5 * (Math.cos(angle - 0.62) - 1)),
   })
   const striped = over
     .cloth(1000)
@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(deep, 0.55), 0.4)
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
-  striped.band(0.83, 1, deep).line(0.83, 0.005, metal).line(0.97, 0.005, metal)
+  striped.band(0.87, 1, deep).line(0.87, 0.005, metal).line(0.97, 0.005, metal)
   const hitch = onSkirt(over.at(0.62, 0.97, 0.01), 0.5)
   const buckle = (y: number) => {
     const at = onBody(y, 0, 0.0125)

@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const water = (skirt: Skirt, i: number) => {
     const cloth = skirt
       .cloth()
-      .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, i < 2 ? 0.35 : 0.1), shades[i]!)
+      .ground(blend(shades[i]!, [shades[1]!, second, main, main][i]!, [0.35, 0.25, 0.1, 0][i]!), shades[i]!)
       .folds(3, shades[i]!, 0.1)
     // Under the belt the upper one's colour: a sliver of it shows when she sways.
     if (i < 3) cloth.band(0, 0.12, main)
@@ -122,7 +122,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [floor.surface, fabric(water(floor, 0), second)],
         ...layers.map((skirt, i): [Surface, ReturnType<typeof fabric>] => [
           skirt.surface,
-          fabric(water(skirt, i + 1), shades[i + 1]!),
+          // A deep shade on the palest one would be a grey stain over her thighs.
+          fabric(water(skirt, i + 1), shades[i + 1]!, i ? {} : { shadowIntensity: 0.4 }),
         ]),
         [
           join(

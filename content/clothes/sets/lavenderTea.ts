@@ -2,7 +2,7 @@ import { join, map, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, neckBand,
+  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, heelCap, MOTIFS, neckBand,
   onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: main,
     panels: [
       [above(0.15), deep],
-      [[(at) => 0.043 - at[0], above(0.035)], deep],
+      [[heelCap(-0.018), below(0.078)], deep],
       [toe(0.05), deep],
     ],
     sole: '#4a3a6a',

@@ -77,7 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
     squash: 0.78,
-    hem: (angle, share) => 0.115 * share * smooth(-0.2, 0.75, Math.cos(angle)),
+    // It rises all the way round from her back, or from behind it would have a corner at her side.
+    hem: (angle, share) => 0.115 * share * smooth(-0.85, 0.85, Math.cos(angle)),
   })
   const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.16)
   // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.

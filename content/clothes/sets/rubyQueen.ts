@@ -44,6 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Broad at the sides, as court gowns were.
   const rows = '0 0 0, .05 .05 .022, .1 .085 .055, .2 .125 .15, .35 .155 .31, .7 .235 .66, 1 .3 .985'
   const base = { top: 1.01, squash: 0.5, folds: 20, jitter: 0.25 }
+  const aside = (angle: number) => Math.min(angle, 2 * Math.PI - angle)
   const inner = new Skirt({
     ...base,
     name: 'ruby',
@@ -54,7 +55,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 20,
     repeat: 5,
     // Smooth between the robe's edges: a valley would squeeze the hearts there.
-    taut: (angle) => smooth(0.34, 0.2, Math.min(angle, 2 * Math.PI - angle)),
+    taut: (angle) => smooth(0.34, 0.2, aside(angle)),
+    // Under the robe it is shorter, or a black strip would hang out below the white fur.
+    hem: (angle, share) => 0.03 * smooth(0.8, 1, share) * smooth(0.6, 1, aside(angle)),
   })
   const black = inner.cloth().ground(second, second).folds(3, second, 0.3).border(0.95, 0.03, main, metal)
   // By turns one and two, all within what the robe leaves open.
@@ -67,7 +70,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.022,
     rows: '0 .001 0, .015 .003 .009, .06 .056 .029, .11 .094 .059, .21 .14 .154, .355 .177 .309, .7 .265 .659, 1 .345 .984',
     gap: 0.013,
-    depth: 0.016,
+    // Shallow, or the hearts would be creased.
+    depth: 0.011,
     columns: 110,
     repeat: 1,
     between: [0.36, 5.923],

@@ -77,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [0.32, 5.96],
     // Smooth beside its opening, where folds would step in and out of the rising hem.
-    taut: (angle) => smooth(2, 1.1, aside(angle)),
+    taut: (angle) => smooth(1.3, 0.6, aside(angle)),
     // Its corners are round: pointed ones would stick out beside her.
     round: (angle) => 1 - 0.17 * (1 - Math.sqrt(1 - clamp((0.85 - aside(angle)) / 0.53) ** 2)),
     hem: (angle, share) => 0.36 * share ** 1.3 * smooth(0.1, 1, Math.cos(angle)),
@@ -90,7 +90,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Constellations.
   const r = random(4)
   for (let i = 0; i < 10; i++) {
-    const [x, y] = [mix(0.07, 0.93, i / 9), 0.36 + r() * 0.38]
+    // By turns higher and lower: side by side, the last star of one would lie on the first of the next.
+    const [x, y] = [mix(0.07, 0.93, i / 9), (i % 2 ? 0.57 : 0.37) + r() * 0.15]
     for (let k = -2; k <= 2; k++)
       night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, (g) => star(g, accent, 5, 0.48))
   }

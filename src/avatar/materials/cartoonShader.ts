@@ -6,6 +6,8 @@ const THROAT = '1.40805'
 const ANKLE = '0.25'
 /** From her shoulders up to her jaw. */
 const NECK = '1.3, 1.335'
+/** A foot, from the ankle down to where it is wholly one. */
+const FOOT = '0.17, 0.09'
 const ELBOW = 'vec2(0.247, 1.113)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
@@ -52,6 +54,8 @@ void main() {
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
     vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
+    // A shoe is short and stands across her leg: with that leg's light, a lifted one would be white beside its twin.
+    if (!isSkin && !isHair) vRound = mix(vRound, 1.0, smoothstep(${FOOT}, position.y));
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
