@@ -15,6 +15,7 @@ import {
   roundWhenBent,
   SHOULDER,
   smooth,
+  softShoulder,
   toArm,
   unit,
   weightsAt,
@@ -167,7 +168,7 @@ const skinOut = (down: number, angle: number) => {
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
   const near = smooth(0.032, 0.008, -sleeveSeam(at))
-  return near ? { normal: unit(lerp3(normal, gradient(body, at), near)) } : {}
+  return near ? { normal: unit(lerp3(normal, softShoulder(at, gradient(body, at)), near)) } : {}
 }
 
 /** A sleeve round the left arm. */
