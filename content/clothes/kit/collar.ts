@@ -1,4 +1,19 @@
-import { add3, arm, calmEdge, girth, gradient, grid, join, map, melt, mix, smooth, softShading, torso, weightsAt } from '../../doll'
+import {
+  add3,
+  arm,
+  calmEdge,
+  girth,
+  gradient,
+  grid,
+  join,
+  map,
+  melt,
+  mix,
+  smooth,
+  softShading,
+  torso,
+  weightsAt,
+} from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
