@@ -278,7 +278,7 @@ export function sleeve(options: SleeveOptions): Surface {
       // There it also goes with that cloth; its very edge dives under it.
       const out = gradient(body, onSeam)
       // Under her arm it begins level with that cloth: when she lifts it, one sees their step from the side.
-      const sunk = 0.003 * smooth(0.2, 0.8, -Math.cos(angle)) * (1 - own)
+      const sunk = 0.0018 * smooth(0.2, 0.8, -Math.cos(angle)) * (1 - own)
       const at = add3(lerp3(onSeam, hung, own), out, -sunk)
       return {
         at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
