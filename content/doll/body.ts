@@ -8,6 +8,7 @@ import type { Field, Surface } from './shape/mesh'
 import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
 import { ringArms } from './shape/rings'
 import { simplify, tidy } from './shape/simplify'
+import { softShading } from './shape/softShading'
 import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
@@ -45,15 +46,17 @@ function blush([x, y, z]: Vec3): Vec3 {
 }
 
 const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
-/**
- * Trunk and arm shade as one soft form: with a fold or an edge between them her arm would look plugged in. Beside
- * the arm the trunk leans outwards, or it would be a dark arch round the arm when she is seen from the side.
- */
+const aboveArmpit = ([, y]: Vec3) => smooth(1.1, 1.18, y)
+/** Trunk and arm shade as one soft form: with a fold or an edge between them her arm would look plugged in. */
+export function softShoulder(at: Vec3, normal: Vec3): Vec3 {
+  const near = smooth(0.09, 0.05, Math.abs(torso(...at) - arm(...at))) * aboveArmpit(at)
+  return near ? unit(lerp3(normal, gradient(joint, at, 0.014), near)) : normal
+}
+/** Beside the arm her trunk leans outwards, or it would be a dark arch round the arm when she is seen from the side. */
 function joined(at: Vec3, normal: Vec3): Vec3 {
   const beyond = torso(...at) - arm(...at)
-  const high = smooth(1.1, 1.18, at[1])
-  const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
-  const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
+  const high = aboveArmpit(at)
+  const [x, y, z] = softShoulder(at, normal)
   const side = Math.sign(at[0])
   // Behind, her shoulder itself doesn't lean: turned away from the player, it would be a dark patch above her arm.
   const ahead = smooth(-0.02, 0.01, at[2])
@@ -95,6 +98,9 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
+/** Where the parts of her shoulder meet: the edge of their shade would look like a plaster. */
+const bareShoulder = ([x, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y) * smooth(0.03, 0.05, Math.abs(x))
+
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
@@ -106,7 +112,7 @@ export function bareSurface(): Surface {
       color: blush(at),
       normal: joined(at, normal),
     }))
-    worn = tidy(paintUnderwear(fitHead(roundWhenBent(shaded))))
+    worn = tidy(paintUnderwear(fitHead(roundWhenBent(softShading(shaded, 16, bareShoulder)))))
   }
   return worn
 }

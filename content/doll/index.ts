@@ -6,7 +6,7 @@
  *     rig.add('dress', offset(cut(skinSurface(), (at) => 1.2 - at[1]), 0.004), toon({ map }))
  *     writeModel(rig.prune().root, { hide: hiddenSkin([covered]), data: { swing: [{ route: rig.skeleton.route('Bip001_Hips') }] } })
  */
-export { bareHands, bareSurface, SKIN, skinMaterial, skinSurface } from './body'
+export { bareHands, bareSurface, SKIN, skinMaterial, skinSurface, softShoulder } from './body'
 export { hiddenSkin } from './hiddenSkin'
 export type { Cover } from './hiddenSkin'
 export { Rig } from './Rig'
@@ -17,6 +17,7 @@ export type { HandOptions, NailOptions } from './shape/hands'
 export * from './shape/mesh'
 export { armRows, ringArms } from './shape/rings'
 export { simplify, tidy } from './shape/simplify'
+export { softShading } from './shape/softShading'
 export * from './shape/vector'
 export {
   alongArm,

@@ -385,11 +385,14 @@ export class Cloth {
     return this
   }
 
-  /** Light where the cloth bulges, shade at both ends: for puffs and bows. */
-  sheen(color = '#ffffff', at = 0.4, strength = 0.35): this {
+  /**
+   * Light where the cloth bulges, shade at both ends: for puffs and bows. What is sewn to cloth of the same colour is plain
+   * up to `from`, beyond the seam.
+   */
+  sheen(color = '#ffffff', at = 0.4, strength = 0.35, from = 0): this {
     const { width, height } = this.canvas
     const fade = this.g.createLinearGradient(0, 0, 0, height)
-    fade.addColorStop(0, alpha(color, 0))
+    fade.addColorStop(from, alpha(color, 0))
     fade.addColorStop(at, alpha(color, strength))
     fade.addColorStop(1, alpha(color, 0))
     this.g.fillStyle = fade

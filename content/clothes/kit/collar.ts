@@ -1,4 +1,19 @@
-import { add3, arm, calmEdge, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
+import {
+  add3,
+  arm,
+  calmEdge,
+  girth,
+  gradient,
+  grid,
+  join,
+  map,
+  melt,
+  mix,
+  smooth,
+  softShading,
+  torso,
+  weightsAt,
+} from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
@@ -8,7 +23,6 @@ import { heightOver, outermost } from './laid'
 import { paler, rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
-import { softShading } from './softShading'
 import type { Loose } from './shell'
 import {
   above,

@@ -16,6 +16,7 @@ import {
   simplify,
   skinSurface,
   smooth,
+  softShoulder,
   toArm,
   torso,
   unwrap,
@@ -205,6 +206,8 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4, 
     const to = Math.max(...surface.points.map(({ at }) => (Math.abs(at[0]) > 0.15 ? toArm(at)[1] : 0)))
     surface = ringArms(surface, loose.field, { from: loose.rings, to, apart: 0.024, thick: 0.037, weigh: loose.weigh })
   }
+  // Sleeves begin in the same shade.
+  if (sewn) surface = map(surface, ({ at, normal }) => ({ normal: softShoulder(at, normal) }))
   surface = roundWhenBent(surface, loose?.weigh)
   const shade = loose?.shade
   if (shade) surface = map(surface, ({ at, normal }) => ({ normal: shade(at, normal) }))

@@ -15,6 +15,7 @@ import {
   roundWhenBent,
   SHOULDER,
   smooth,
+  softShoulder,
   toArm,
   unit,
   weightsAt,
@@ -167,7 +168,7 @@ const skinOut = (down: number, angle: number) => {
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
   const near = smooth(0.032, 0.008, -sleeveSeam(at))
-  return near ? { normal: unit(lerp3(normal, gradient(body, at), near)) } : {}
+  return near ? { normal: unit(lerp3(normal, softShoulder(at, gradient(body, at)), near)) } : {}
 }
 
 /** A sleeve round the left arm. */
@@ -276,7 +277,9 @@ export function sleeve(options: SleeveOptions): Surface {
         }
       // There it also goes with that cloth; its very edge dives under it.
       const out = gradient(body, onSeam)
-      const at = lerp3(onSeam, hung, own)
+      // Under her arm it begins level with that cloth: when she lifts it, one sees their step from the side.
+      const sunk = 0.0018 * smooth(0.2, 0.8, -Math.cos(angle)) * (1 - own)
+      const at = add3(lerp3(onSeam, hung, own), out, -sunk)
       return {
         at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,

@@ -165,8 +165,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           fabric(
             puff
               .cloth()
-              .ground(main, blend(main, deep, 0.3))
-              .sheen('#ffffff', 0.4, 0.08),
+              .ground(main, main, blend(main, deep, 0.3))
+              .sheen('#ffffff', 0.7, 0.08, 0.45),
             main,
           ),
         ],

@@ -56,8 +56,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const sleeve = mutton
     .cloth()
-    .ground(main, blend(main, deep, 0.12), main)
-    .sheen('#ffffff', 0.3, 0.3)
+    .ground(main, main, blend(main, deep, 0.12), main)
+    .sheen('#ffffff', 0.42, 0.3, 0.16)
 
   const low = new Skirt({
     name: 'tea',

@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.006 })
-  const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
+  const cloth = top.cloth().ground(main, main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 

@@ -43,17 +43,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: (at) => 0.0095 + 0.0065 * smooth(1.04, 0.99, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
   })
   const wool = vest.cloth().ground(second, second)
-  for (let i = 0; i < 4; i++)
+  for (let i = 0; i < 5; i++)
     wool.shape(
       `${i * 0.25 - 0.125} .5, ${i * 0.25} ${i === 2 ? 0.28 : 0.2}, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
       i % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
     )
+  // They end where they cross above the diamonds: further up they would be smeared over her shoulders.
   for (let i = -1; i < 5; i++)
     wool
-      .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
-      .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
-  // Stitches would be smeared over her shoulders.
-  wool.shape('.3 -.1, .72 -.1, .72 .27, .3 .27', second)
+      .stitches(`${i * 0.25 + 0.125} .2, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
+      .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.375} .2`, deep, 0.0022)
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({

@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, edges,
+  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper, edges,
   fabric, jabot, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
@@ -37,7 +37,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
   // Beside her neck it lies flat, below the edge of the coat.
   const loose = blousy()
-  const shirt = blouse(undefined, { gap: (at) => loose(at) - 0.0016 * smooth(1.24, 1.27, at[1]) })
+  const flat: Cut = ([x, y]) => 0.0016 * smooth(1.24, 1.27, y) * smooth(0.03, 0.045, Math.abs(x))
+  const shirt = blouse(crewNeck(0.039), { gap: (at) => loose(at) - flat(at) })
   const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
   // Only what the coat leaves open: at its armholes white slivers came through the seam.
   const front = trim(shirt.surface, ([x]) => 0.086 - Math.abs(x))
@@ -137,6 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
+            piping(shirt.rim, 0.0026, metal),
             tinted(epaulettes, metal),
             ...golden,
             ...[-1, 1].flatMap((side) =>

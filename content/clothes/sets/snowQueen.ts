@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
-  const glove = '.046 .0268 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
+  const glove = '.068 .0262 0, .1 .0258 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
   const tight = sleeves({
     rows: glove,
     gathers: 1,
