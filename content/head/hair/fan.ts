@@ -56,6 +56,8 @@ export interface FanOptions {
   endOf?: (lock: number) => number
   /** The longest lock, into which its shorter neighbours run with their tips: ending free they would be spurs. */
   into?: number
+  /** Borders, by their numbers, between which locks run together into one broad point. */
+  parts?: number[]
   /** Moves points, for curls. */
   bend?: (point: Point3, lock: number) => Point3
   shade?: (lock: number, down: number) => number
@@ -92,6 +94,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     strand,
     beside,
     into,
+    parts,
   } = options
   const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
@@ -115,6 +118,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {
+      if (parts) {
+        const part = partOf(parts, lock)
+        const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
+        return mix((start! + end!) / 2, mix(left, right, 0.5 + 0.5 * u), widthAt(row))
+      }
       if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
       const side = Math.sign(lock - into)
       const under = 1 - TUCKED * smooth(0, knit, row)
@@ -152,6 +160,9 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   }
   return rows
 }
+
+/** Between which of those borders a lock lies. */
+export const partOf = (parts: number[], lock: number) => parts.findIndex((border) => border > lock) - 1
 
 /** Rows at a tip that lie closer, mm, are thinned out: stored places are rounded, which would make its edges a saw. */
 const CLOSE = 4
