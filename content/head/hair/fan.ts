@@ -1,5 +1,5 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
-import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { LANES } from './colors'
@@ -54,8 +54,6 @@ export interface FanOptions {
   blunt?: number | ((lock: number) => number)
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
-  /** The longest lock, into which its shorter neighbours run with their tips: ending free they would be spurs. */
-  into?: number
   /** Borders, by their numbers, between which locks run together into one broad point. */
   parts?: number[]
   /** Moves points, for curls. */
@@ -93,7 +91,6 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     parted = false,
     strand,
     beside,
-    into,
     parts,
   } = options
   const strands = strand && strandsOf(skin, strand)
@@ -123,11 +120,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
         const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
         return mix((start! + end!) / 2, mix(left, right, 0.5 + 0.5 * u), widthAt(row))
       }
-      if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
-      const side = Math.sign(lock - into)
-      const under = 1 - TUCKED * smooth(0, knit, row)
-      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * widthAt(downAt(row)) * under)
-      return edge + (right - left) * widthAt(row) * 0.5 * (u + side)
+      return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
     }
     const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)
     const own = rows.filter((row, j) => {
@@ -166,9 +159,6 @@ export const partOf = (parts: number[], lock: number) => parts.findIndex((border
 
 /** Rows at a tip that lie closer, mm, are thinned out: stored places are rounded, which would make its edges a saw. */
 const CLOSE = 4
-/** How far a lock lies under the one that it runs into, as a share of its half width. */
-const TUCKED = 0.15
-
 /** Where a skin is fullest, as shares of the way. */
 const FULLEST = [0.25, 0.35, 0.45, 0.55]
 

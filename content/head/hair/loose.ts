@@ -157,7 +157,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: straight ? POINTS.under : undefined,
+    parts: long ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 30 : 20,
     relief: even ? [0] : [3],
