@@ -51,7 +51,7 @@ export interface FanOptions {
   taper?: number
   late?: number | ((lock: number) => number)
   /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
-  blunt?: number | ((lock: number) => number)
+  blunt?: number
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
   /** Borders, by their numbers, between which locks run together into one broad point. */
@@ -97,7 +97,6 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const lateOf = typeof late === 'number' ? () => late : late
-  const bluntOf = typeof blunt === 'number' ? () => blunt : blunt
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
@@ -111,7 +110,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
     const end = endOf(lock)
-    const widthAt = (row: number) => (taper ? 1 - (1 - bluntOf(lock)) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
+    const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {
