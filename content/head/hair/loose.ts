@@ -159,7 +159,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: 10,
     parts: long ? POINTS.under : undefined,
     columns: 2,
-    steps: wave ? 30 : 20,
+    steps: wave ? 26 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
     late: straight ? 3.4 : 1.5,

@@ -265,7 +265,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 31,
           locks: 8,
           columns: 3,
-          steps: 20,
+          steps: 14,
           wave: 5,
           pointed: true,
           stem: 0.42,
