@@ -153,6 +153,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
+  /** How much higher its locks end than the longest over them, as a share. */
+  const higher = (lock: number) => {
+    if (bob) return 0.02
+    const point = long ? partOf(POINTS.under, lock) : lock
+    return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
+  }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
@@ -164,17 +170,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     taper: points / (1 - hidden),
     late: straight ? 3.4 : 1.5,
     blunt: bob ? 1 : 0,
-    endOf: (lock) =>
-      below(
-        1 -
-          (length *
-            (straight
-              ? 0.02 + 0.05 * scatter(partOf(POINTS.under, lock), 1)
-              : bob
-                ? 0.02
-                : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) /
-            (length + head),
-      ),
+    endOf: (lock) => below(1 - (length * higher(lock)) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
     bend: (point) => curled(point, curl * (even ? 1 : 0.6), length * (even ? 0.98 : 0.92)),
     outward: facing,
