@@ -52,6 +52,8 @@ const wear: Recipe<Wearable> = {
       [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, {
         data,
         step: piece && STEPS[piece],
+        // Of coarser ones the ends of hair would be notched where it swings.
+        weightStep: piece === 'toufa' ? 5 : undefined,
       }),
     }
   },

@@ -1,5 +1,5 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
-import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { LANES } from './colors'
@@ -51,11 +51,11 @@ export interface FanOptions {
   taper?: number
   late?: number | ((lock: number) => number)
   /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
-  blunt?: number | ((lock: number) => number)
+  blunt?: number
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
-  /** The longest lock, into which its shorter neighbours run with their tips: ending free they would be spurs. */
-  into?: number
+  /** Borders, by their numbers, between which locks run together into one broad point. */
+  parts?: number[]
   /** Moves points, for curls. */
   bend?: (point: Point3, lock: number) => Point3
   shade?: (lock: number, down: number) => number
@@ -91,13 +91,12 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     parted = false,
     strand,
     beside,
-    into,
+    parts,
   } = options
   const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const lateOf = typeof late === 'number' ? () => late : late
-  const bluntOf = typeof blunt === 'number' ? () => blunt : blunt
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
@@ -111,15 +110,16 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
     const end = endOf(lock)
-    const widthAt = (row: number) => (taper ? 1 - (1 - bluntOf(lock)) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
+    const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {
-      if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
-      const side = Math.sign(lock - into)
-      const under = 1 - TUCKED * smooth(0, knit, row)
-      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * widthAt(downAt(row)) * under)
-      return edge + (right - left) * widthAt(row) * 0.5 * (u + side)
+      if (parts) {
+        const part = partOf(parts, lock)
+        const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
+        return mix((start! + end!) / 2, mix(left, right, 0.5 + 0.5 * u), widthAt(row))
+      }
+      return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
     }
     const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)
     const own = rows.filter((row, j) => {
@@ -153,11 +153,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   return rows
 }
 
+/** Between which of those borders a lock lies. */
+export const partOf = (parts: number[], lock: number) => parts.findIndex((border) => border > lock) - 1
+
 /** Rows at a tip that lie closer, mm, are thinned out: stored places are rounded, which would make its edges a saw. */
 const CLOSE = 4
-/** How far a lock lies under the one that it runs into, as a share of its half width. */
-const TUCKED = 0.15
-
 /** Where a skin is fullest, as shares of the way. */
 const FULLEST = [0.25, 0.35, 0.45, 0.55]
 

@@ -1,7 +1,7 @@
 import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { addFan, rounded, skinOf } from './fan'
+import { addFan, partOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import { RADIANS, flow, outward } from './skull'
 
@@ -39,7 +39,13 @@ const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** How much higher long straight hair ends at her sides than down the middle of her back, mm. */
-const ARCH = 44
+const ARCH = 78
+/** How much narrower it is there, as a share. */
+const NARROW = 0.2
+/** Its ends: a few broad points over as many that close the gaps between them, by where they part (in locks). */
+const POINTS = { over: [0, 2, 5, 8, 11, 13], under: [0, 3, 5, 7, 10] }
+/** How long they are, as a share of how far it hangs below her eyes. */
+const POINT = 0.24
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -52,15 +58,17 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { part = -4, cut = false } = options
   const long = length > 150
   const bob = cut && !long
-  /** Straight hair ends in one smooth edge: lock by lock it would be a saw. */
-  const even = bob || (long && !wave)
+  const straight = long && !wave
+  /** Straight hair has no tip to each lock, which would be a saw. */
+  const even = bob || straight
   hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
   /** A point of the hanging mass. */
   const hanging = (azimuth: number, radius: number, y: number, wide = spread): Point3 => {
     const [x, , z] = around(azimuth, radius * flare * (profile(y) - tuck * smooth(-30, -length, y)), y)
-    return [x * widened(y, wide), y, z]
+    const narrowed = straight ? 1 - NARROW * smooth(-170, -length, y) : 1
+    return [x * widened(y, wide) * narrowed, y, z]
   }
   /** From the parting to the tips; `deeper` puts it under the locks that are seen. */
   const skin = ({ inFront = false, deeper = 0, reach = length }): Skin => {
@@ -81,7 +89,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       )
       const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
-        return hanging(azimuth, 97 - deeper, y, inFront ? 0 : spread)
+        // The points of both layers lie close together: from the side they are one thin end.
+        const depth = straight ? deeper * mix(1, 0.3, smooth(-length * 0.5, -length * 0.9, y)) : deeper
+        return hanging(azimuth, 97 - depth, y, inFront ? 0 : spread)
       }
       const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : ARCH * (1 - k) ** 2
       const end = even && !inFront ? reach - corner : reach
@@ -100,7 +110,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = even ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = straight ? POINT * length : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -108,6 +118,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
+    if (straight) return 0.09 * scatter(partOf(POINTS.over, lock), 2)
     return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
@@ -118,14 +129,15 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
+    parts: straight ? POINTS.over : undefined,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
     relief: even
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: mix(3.2, 2, waist),
-    blunt: even ? 1 : 0,
+    late: straight ? 2.4 : mix(3.2, 2, waist),
+    blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
       curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
@@ -137,22 +149,28 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
   const edge = long ? 0.12 : 0.06
   // Its locks part late, or one would look through between them, and end in short points.
-  const points = 64 / (length + head)
+  const points = (straight ? tip : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
+  /** How much higher its locks end than the longest over them, as a share. */
+  const higher = (lock: number) => {
+    if (bob) return 0.02
+    const point = long ? partOf(POINTS.under, lock) : lock
+    return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
+  }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
+    parts: long ? POINTS.under : undefined,
     columns: 2,
-    steps: wave ? 30 : 20,
+    steps: wave ? 26 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
-    late: 1.5,
-    blunt: even ? 1 : 0,
-    endOf: (lock) =>
-      below(1 - (length * (even ? 0.02 : 0.02 + 0.12 * mix(1, scatter(lock, 3), waist))) / (length + head)),
+    late: straight ? 3.4 : 1.5,
+    blunt: bob ? 1 : 0,
+    endOf: (lock) => below(1 - (length * higher(lock)) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
     bend: (point) => curled(point, curl * (even ? 1 : 0.6), length * (even ? 0.98 : 0.92)),
     outward: facing,
@@ -173,7 +191,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       relief: [0, 0, 2, 3, 3.4, 4, 5, 6, 6, 4],
       taper: (BESIDE * 0.7) / (BESIDE + head),
       late: 1.6,
-      into: side > 0 ? 0 : AHEAD - 1,
+      parts: [0, AHEAD],
       outward,
       shade,
       swing: () => swings(42 * side),

@@ -1,6 +1,6 @@
 import { add, clamp, cross, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { HairBuilder } from './HairBuilder'
-import { addFan, skinOf } from './fan'
+import { addFan, partOf, skinOf } from './fan'
 import { RADIANS, directionOf, flow, outward, over } from './skull'
 
 export interface LayerOptions {
@@ -18,6 +18,9 @@ const LAYERS: [from: number, to: number, face: number, off: number, locks: numbe
   [52, -79, 64, 4, 25],
   [88, -12, 30, 9, 17],
 ]
+
+/** Where the lower one parts into its points (in locks): single beside her ears, broad at the nape. */
+const FEATHERS = [0, 1, 2, 3, 5, 7, 9, 11, 14, 16, 18, 20, 22, 23, 24, 25]
 
 /** Short hair in layers, the upper ones over the lower ones. */
 export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOptions) {
@@ -43,8 +46,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       relief: layer ? [2, 3, 3.5, 3] : [2, 3, 3.5, 2.4, 0.3],
       taper: layer ? 0.36 : 0.3,
       late: (lock) => (layer ? 2 : mix(2.6, 5, atNape(lock))),
-      blunt: atNape,
-      endOf: (lock) => 1 - (layer ? 0.16 : mix(0.08, 0, atNape(lock))) * scatter(lock, layer),
+      parts: layer ? undefined : FEATHERS,
+      endOf: (lock) => 1 - (layer ? 0.16 * scatter(lock, layer) : 0.06 * scatter(partOf(FEATHERS, lock))),
       shade: (lock, down) => (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, atNape(lock) * smooth(0.5, 0.95, down)),
       outward,
     })

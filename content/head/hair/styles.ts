@@ -205,7 +205,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
   },
   loops: {
-    ...falling('hime', { length: 300, part: 0, flare: 0.97, curl: -10 }),
+    ...falling('hime', { length: 300, part: 0, flare: 0.97 }),
     top: (hair) => SIDES.forEach((side) => addLoop(hair, side)),
   },
   braid: {
@@ -254,24 +254,24 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [106, 110, -40],
-          [119, 88, -42],
-          [126, 56, -43],
-          [129, 18, -45],
-          [130, -22, -48],
-          [137, -60, -52],
+          [112, 120, -41],
+          [132, 120, -41],
+          [147, 98, -40],
+          [150, 58, -41],
+          [146, 14, -44],
+          [150, -34, -50],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
-          radius: 25,
+          radius: 31,
           locks: 8,
           columns: 3,
-          steps: 20,
+          steps: 14,
           wave: 5,
           pointed: true,
-          stem: 0.52,
-          knot: 6,
-          // As light as the hair that it comes out of: darker ones look like a dog's ears.
-          picture: [0.3, 0.5],
+          stem: 0.42,
+          knot: 7,
+          // Below the ring of light: they turn to it as a whole, and would be paler than the hair beside them.
+          picture: [0.4, 0.58],
         })
       }
     },

@@ -2,7 +2,7 @@ import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, sp
 import type { Point3 } from '../vector'
 import { nape } from '../shape'
 import { UNDER_CROWN } from './HairBuilder'
-import { EVENED, addFan, borderOf, rounded, skinOf } from './fan'
+import { EVENED, addFan, borderOf, partOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, BY_EAR, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
@@ -372,6 +372,9 @@ const INNER = 0.5
 /** How far from its root a tail is tied, mm. */
 const TIE = 8.5
 
+/** Where the locks of a little bunch part into its points. */
+const SPLIT = [0, 3, 5, 8]
+
 export interface TailOptions {
   /** At its fullest, mm. */
   radius?: number
@@ -381,7 +384,7 @@ export interface TailOptions {
   turns?: number
   /** A direction across the tail. */
   across?: Point3
-  /** Ends in one tip instead of a tuft. */
+  /** Ends in a few soft points instead of a tuft. */
   pointed?: boolean
   /** Its width where it is tied, as a share of its fullest. */
   stem?: number
@@ -438,7 +441,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.04, 0.88, 0.4] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -457,9 +460,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     strand: 22,
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    taper: pointed ? 0 : 0.24,
-    late: 2.4,
-    endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
+    parts: pointed ? SPLIT : undefined,
+    taper: pointed ? 0.34 : 0.24,
+    late: pointed ? 2.1 : 2.4,
+    endOf: (lock) => (pointed ? 1 - 0.07 * partOf(SPLIT, lock) : 0.91 + 0.09 * scatter(lock)),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
@@ -470,11 +474,12 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
     outward: (point, t) => shared.outward(point, mix(INNER, 1, t)),
     locks: 4,
+    parts: pointed ? [0, 2, 4] : undefined,
     columns: 2,
     steps: Math.round(steps * 0.3),
-    taper: 0.2 / (1 - INNER),
-    endOf: () => 0.95,
-    shade: () => 0.84,
+    taper: (pointed ? 0.3 : 0.2) / (1 - INNER),
+    endOf: () => (pointed ? 0.84 : 0.95),
+    shade: () => (pointed ? 0.92 : 0.84),
   })
 }
 
@@ -566,8 +571,8 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
-    // Its first row lies level in the tie: slanting, it would begin below that in her back.
-    const slant = SLANT * smooth(0, 1.5, row / ROWS)
+    // Its first and last rows lie level in their ties: slanting, they would leave a hole beside them.
+    const slant = SLANT * smooth(0, 1.5, row / ROWS) * smooth(0, 1.5, lobes - row / ROWS)
     const t = clamp((row / ROWS + slant * (away - 0.5)) / lobes)
     const strand = (phase: number) => Math.abs(Math.sin(Math.PI * phase)) ** 0.6
     const own = strand(row / ROWS + (round > 0 ? 0 : 0.5))
