@@ -4,8 +4,8 @@ import { addComponent, Component3D, getComponent } from '../../engine/3d/Compone
 import { findChild } from '../../engine/3d/nodes'
 
 /**
- * Seen from behind, hair hides her farther ear, and what hangs from it would hover beside her neck: it is left out there.
- * Cameras stand before a room, at the end of its z axis.
+ * As soon as she turns, her cheek or her hair hides her farther ear, and what hangs from it would hover beside her jaw or
+ * her neck: it is left out there. Cameras stand before a room, at the end of its z axis.
  */
 export class FarEarring extends Component3D {
   private left: Object3D
@@ -23,12 +23,11 @@ export class FarEarring extends Component3D {
   }
 
   override onLateUpdate(): void {
-    const { elements } = this.owner.matrixWorld
-    const [aside, behind] = [elements[2]!, MathUtil.clamp01((-elements[10]! - 0.05) / 0.2)]
-    this.left.scale.setScalar(seen(-aside, behind))
-    this.right.scale.setScalar(seen(aside, behind))
+    const aside = this.owner.matrixWorld.elements[2]!
+    this.left.scale.setScalar(seen(-aside))
+    this.right.scale.setScalar(seen(aside))
   }
 }
 
 /** Never quite nothing, or it would lose its turn. */
-const seen = (far: number, behind: number) => Math.max(0.001, 1 - behind * MathUtil.clamp01((far - 0.15) / 0.2))
+const seen = (far: number) => Math.max(0.001, 1 - MathUtil.clamp01((far - 0.2) / 0.1))

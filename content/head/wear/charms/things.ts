@@ -67,18 +67,23 @@ export const THINGS = {
   heart: (s, p) => s.puff(HEART, 4, glossy(p.accent), { middle: [0, 0] }),
   gem: (s, p) => jewel(s, p.main, p.metal),
   book(s, p) {
-    for (const side of [1, -1])
-      s.puff(
-        [
-          [0, 7],
-          [side * 9, 8.4],
-          [side * 9, -6],
-          [0, -8],
-        ],
-        1.4,
-        side > 0 ? p.accent : p.main,
-        { middle: [side * 4.6, 0], smoothly: false },
-      )
+    // Open, with round corners: two plain halves would be a card. From behind one sees its cover.
+    const half = (side: number, wide: number, top: number, low: number): Point2[] =>
+      [
+        [0, top - 1.2],
+        [wide - 1.6, top],
+        [wide, top - 1.6],
+        [wide, low + 1.6],
+        [wide - 1.6, low],
+        [0, low - 1.2],
+      ].map(([x, y]) => [x! * side, y!])
+    for (const side of [1, -1]) {
+      s.puff(half(side, 10.4, 8.8, -7), 1.4, p.accent, { middle: [side * 5, 0.6], smoothly: false })
+      s.puff(half(side, 8.8, 7.4, -5.6), 2.2, p.pale, { middle: [side * 4.4, 0.6], z: 0.7, smoothly: false, back: false })
+      for (const y of [3.6, 0.8, -2])
+        s.tube(triples([side * 2.6, y - 0.4, 2.8, side * 6.4, y, 2.8]), 0.45, p.metal, { steps: 1, sides: 4 })
+    }
+    s.at([0, 9, 0], () => s.torus(1.9, 0.7, p.metal, { sides: 12 }))
   },
   gear(s, p) {
     s.puff(teeth(8, 10.2, 7.8), 2, p.metal, { smoothly: false, columns: 32 })

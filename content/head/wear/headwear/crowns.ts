@@ -105,7 +105,8 @@ export const CROWNS = {
       // White hair would swallow a band of ice.
       { count: 9, peak: 34, reach: 68, band: main },
     )
-    s.on(perch(0, 47, HAIR + 4.5), () => jewel(s, accent, metal, 0.8))
+    // Below the crystals, where it is whole from the front.
+    s.on(perch(0, 41, HAIR + 4), () => jewel(s, accent, metal, 0.8))
   },
   shellcrown(s, theme) {
     const { pale } = theme.palette
