@@ -23,11 +23,13 @@ export class FarEarring extends Component3D {
   }
 
   override onLateUpdate(): void {
-    const aside = this.owner.matrixWorld.elements[2]!
-    this.left.scale.setScalar(seen(-aside))
-    this.right.scale.setScalar(seen(aside))
+    const { elements } = this.owner.matrixWorld
+    // Her hair reaches further round than her cheek.
+    const [aside, hidden] = [elements[2]!, elements[10]! < 0 ? 0.15 : 0.27]
+    this.left.scale.setScalar(seen(-aside - hidden))
+    this.right.scale.setScalar(seen(aside - hidden))
   }
 }
 
 /** Never quite nothing, or it would lose its turn. */
-const seen = (far: number) => Math.max(0.001, 1 - MathUtil.clamp01((far - 0.2) / 0.1))
+const seen = (beyond: number) => Math.max(0.001, 1 - MathUtil.clamp01(beyond / 0.1))

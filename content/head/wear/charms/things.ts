@@ -78,10 +78,10 @@ export const THINGS = {
         [0, low - 1.2],
       ].map(([x, y]) => [x! * side, y!])
     for (const side of [1, -1]) {
-      s.puff(half(side, 10.4, 8.8, -7), 1.4, p.accent, { middle: [side * 5, 0.6], smoothly: false })
-      s.puff(half(side, 8.8, 7.4, -5.6), 2.2, p.pale, { middle: [side * 4.4, 0.6], z: 0.7, smoothly: false, back: false })
+      s.puff(half(side, 10.4, 8.8, -7), 1, p.accent, { middle: [side * 5, 0.6], smoothly: false })
+      s.puff(half(side, 8.8, 7.4, -5.6), 2.2, p.pale, { middle: [side * 4.4, 0.6], z: 1, smoothly: false, back: false })
       for (const y of [3.6, 0.8, -2])
-        s.tube(triples([side * 2.6, y - 0.4, 2.8, side * 6.4, y, 2.8]), 0.45, p.metal, { steps: 1, sides: 4 })
+        s.tube(triples([side * 2.6, y - 0.4, 3.1, side * 6.4, y, 3.1]), 0.45, p.metal, { steps: 1, sides: 4 })
     }
     s.at([0, 9, 0], () => s.torus(1.9, 0.7, p.metal, { sides: 12 }))
   },
