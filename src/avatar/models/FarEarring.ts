@@ -25,11 +25,11 @@ export class FarEarring extends Component3D {
   override onLateUpdate(): void {
     const { elements } = this.owner.matrixWorld
     // Her hair reaches further round than her cheek.
-    const [aside, hidden] = [elements[2]!, elements[10]! < 0 ? 0.15 : 0.27]
+    const [aside, hidden] = [elements[2]!, elements[10]! < 0 ? 0.15 : 0.3]
     this.left.scale.setScalar(seen(-aside - hidden))
     this.right.scale.setScalar(seen(aside - hidden))
   }
 }
 
-/** Never quite nothing, or it would lose its turn. */
-const seen = (beyond: number) => Math.max(0.001, 1 - MathUtil.clamp01(beyond / 0.1))
+/** Soon gone, for a small one would look odd; never quite nothing, or it would lose its turn. */
+const seen = (beyond: number) => Math.max(0.001, 1 - MathUtil.clamp01(beyond / 0.05))
