@@ -274,9 +274,9 @@ export const heelCap =
   (at) =>
     z - at[2]
 
-/** On the toe cap of the left foot. */
-export const onToe = (gap = 0.004, z = 0.06): Spot => {
-  const { at, normal } = reachOut(last, [0.052, 0.014, z], [0, 1, 0], 0.06)
+/** On the toe cap of the left foot, `aside` metres from its middle. */
+export const onToe = (gap = 0.004, z = 0.06, aside = 0): Spot => {
+  const { at, normal } = reachOut(last, [0.052 + aside, 0.014, z], [0, 1, 0], 0.06)
   return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
 }
 /** On the left leg at a height and angle, 0 in front. */
@@ -347,5 +347,18 @@ export function wound(options: {
   })
   return seam(points, 0.0095, { closed: false, ease: 1 })
 }
+
+/**
+ * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. Their edges reach her leg, or one
+ * would look through below them along her calf.
+ */
+export const ties = (to: number, color: Color, { turns = 1.25, half = 0.0045, gap = 0.003 } = {}): Surface[] =>
+  [1, -1].map((way, i) =>
+    strip(
+      wound({ from: 0.016, to, turns: turns * way, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 }),
+      `${-half - 0.0004} -.0022, ${0.0003 - half} .0008, ${half - 0.0003} .0008, ${half + 0.0004} -.0022`,
+      { color },
+    ),
+  )
 
 export const pair = (...parts: Surface[]) => both(join(...parts))

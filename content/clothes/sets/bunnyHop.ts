@@ -47,14 +47,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
   const easy = ([x, y]: Vec3) => 0.002 + 0.007 * smooth(0.88, 0.75, y) * smooth(0.03, 0.1, Math.abs(x))
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: easy, wrap })
-  // Half of it ends where its seam is sewn, in front and behind.
+  // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
-  const seams = [1, -1].map((side) =>
-    piping(
-      pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.785, 1.014 - y, side * z - 0.01)),
-      0.0016,
-      blend(main, deep, 0.22),
-    ),
+  const middle = piping(
+    pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.785, 1.014 - y, z - 0.01)),
+    0.0016,
+    blend(main, deep, 0.22),
   )
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
   // Soft folds below the waist.
@@ -130,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.005,
   })
   // The toe is a bunny's face, in front of where the boot creases on tiptoe.
-  const snout = onToe(0.0115, 0.078)
+  const snout = onToe(0.0108, 0.078)
   const ear = (side: number) =>
     lump(shift(onToe(0.012, 0.045), [side * 0.011, 0.022, 0], side * -12), {
       size: [0.0065, 0.02, 0.0045],
@@ -164,7 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
-            ...seams,
+            middle,
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {
@@ -187,7 +185,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ear(1),
             ear(-1),
             ...[1, -1].map((side) =>
-              lump(shift(snout, [side * 0.0105, 0.0045, -0.0012]), {
+              lump(onToe(0.0102, 0.074, side * 0.0065), {
                 size: [0.0034, 0.0046, 0.0018],
                 color: '#4a3048',
                 sides: 8,

@@ -67,6 +67,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, second)
     .lace(0.82, second, 3, blend(second, main, 0.45))
     .folds(2, main, 0.2)
+  /** The angle at which it is gathered up: further in front, a lifted thigh would crumple it. */
+  const gathered = 0.85
   const over = new Skirt({
     on: low,
     top: 1.007,
@@ -77,11 +79,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
-    // Smooth along the border: pleats would break its golden lines into steps where it slants.
-    taut: (_angle, share) => smooth(0.4, 0.78, share),
+    // Shallower along the border, or her outline would have a notch at each of its golden lines.
+    // Where it slants it is smooth: pleats would break its lines into steps.
+    taut: (angle, share) =>
+      Math.max(0.5 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0, 0.6, Math.cos(angle - gathered))),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
-    round: (angle) => 1 - 0.12 * Math.exp(5 * (Math.cos(angle - 0.62) - 1)),
+    round: (angle) => 1 - 0.36 * Math.exp(5 * (Math.cos(angle - gathered) - 1)),
   })
   const striped = over
     .cloth(1000)
@@ -90,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
   striped.band(0.87, 1, deep).line(0.87, 0.005, metal).line(0.97, 0.005, metal)
-  const hitch = onSkirt(over.at(0.62, 0.97, 0.01), 0.5)
+  const hitch = onSkirt(over.at(gathered, 0.97, 0.0075), 0.5)
   const buckle = (y: number) => {
     const at = onBody(y, 0, 0.0125)
     return join(

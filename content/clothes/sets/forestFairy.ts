@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
-  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, strip, under,
-  wings, wound, wingRoot, onBack,
+  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under,
+  wings, wingRoot, onBack,
 } from '../kit'
 import type { Brush, Color, Garment, Spot } from '../kit'
 
@@ -166,13 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     leaf(at, size, -size * 0.5, 80, size),
     leaf(at, -size, size * 0.4, -80, size),
   ]
-  const ties = [1, -1].map((way, i) =>
-    strip(
-      wound({ from: 0.016, to: 0.325, turns: 1.75 * way, start: i ? 0.75 : 0.25, gap: 0.0028 + i * 0.0006 }),
-      '-.004 .0008, .004 .0008',
-      { color: deep },
-    ),
-  )
+  const ribbons = ties(0.325, deep, { turns: 1.75, half: 0.004, gap: 0.0028 })
   const slipper = shoe({
     top: 'slipper',
     heel: 'flat',
@@ -249,7 +243,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       shown: (_x, y) => y < 0.1,
       parts: [
         [
-          pair(slipper.surface, ...ties, ...sprig(onToe(0.004, 0.05), 0.009), ...sprig(onLeg(0.325, 0, 0.004), 0.009)),
+          pair(
+            slipper.surface,
+            ...ribbons,
+            ...sprig(onToe(0.004, 0.05), 0.009),
+            ...sprig(onLeg(0.325, 0, 0.004), 0.009),
+          ),
           SOLID,
         ],
       ],

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, ties, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -124,13 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
-  const ties = [1, -1].map((way, i) =>
-    strip(
-      wound({ from: 0.016, to: 0.27, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
-      '-.003 .0008, .003 .0008',
-      { color: metal },
-    ),
-  )
+  const ribbons = ties(0.27, metal, { half: 0.003, gap: 0.0022 })
   const wings = featherWings('angel', {
     size: 0.92,
     color: (row, v) => rgb(row === 2 ? blend('#ffffff', metal, v ** 2 * 0.75) : blend('#ffffff', second, v * 0.5)),
@@ -171,7 +165,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            ...ties,
+            ...ribbons,
             ...[1, -1].map((side) =>
               lump(shift(onLeg(0.1176, side * 1.57, 0.0045), [0, 0.01, 0], side * 24), {
                 size: [0.016, 0.009, 0.004],

@@ -3,8 +3,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, beads, below, belt, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT,
-  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
-  pearls, wound,
+  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, ties, under, within,
+  pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -101,13 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#e89ab2',
     rim: '#ffffff',
   })
-  const ties = [1, -1].map((way, i) =>
-    strip(
-      wound({ from: 0.015, to: 0.3, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
-      '-.0045 .0008, .0045 .0008',
-      { color: '#ff9dba' },
-    ),
-  )
+  const ribbons = ties(0.3, '#ff9dba')
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)
@@ -142,7 +136,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       shown: (_x, y) => y < 0.1,
       parts: [
         [
-          pair(slipper.surface, ...ties, bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ff9dba', tails: 1.5 })),
+          pair(
+            slipper.surface,
+            ...ribbons,
+            bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ff9dba', tails: 1.5 }),
+          ),
           SOLID,
         ],
       ],
