@@ -387,7 +387,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 export const innerSleeves = (color: Color, edge: Color, wide: Color): Surface => {
   const plain = sleeve({
     // A row for each line.
-    rows: '.165 .0245 0, .19 .0245 0, .205 .0245 0, .225 .0242 0, .26 .0235 0, .3 .022 0, .335 .019 0, .345 .018 0, .346 .0196 0, .352 .0202 0, .359 .0152 0',
+    rows: '.165 .0245 0, .19 .0245 0, .205 .0245 0, .225 .0242 0, .26 .0235 0, .3 .022 0, .335 .0186 0, .345 .0174 0, .346 .0184 0, .352 .0188 0, .359 .0152 0',
     gathers: 0,
     columns: 20,
     lines: 10,
