@@ -381,21 +381,29 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 }
 
 /**
- * Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. Their cuffs
- * are as wide as they are further up: of an arm that points at the player one would see that as a ball.
+ * Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `LIGHT`. Their cuffs
+ * close on her wrist, and by the elbow they have the colour of the wide ones.
  */
-export const innerSleeves = (color: Color, edge: Color): Surface => {
+export const innerSleeves = (color: Color, edge: Color, wide: Color): Surface => {
   const plain = sleeve({
     // A row for each line.
-    rows: '.165 .027 0, .19 .027 0, .205 .027 0, .225 .0265 0, .26 .025 0, .3 .0235 0, .335 .0205 0, .345 .0192 0, .346 .0196 0, .358 .0208 0',
+    rows: '.165 .0245 0, .19 .0245 0, .205 .0245 0, .225 .0242 0, .26 .0235 0, .3 .022 0, .335 .0186 0, .345 .0174 0, .346 .0184 0, .352 .0188 0, .359 .0152 0',
     gathers: 0,
-    columns: 16,
-    lines: 9,
+    columns: 20,
+    lines: 10,
   })
+  // Full light would make it brighter than the cloth behind it.
+  const inside = rgb(wide).map((x) => x * 0.76) as Vec3
+  const [hand, crook] = [alongArm(1), alongArm(0, 0, 1)].map((at) => add3(at, SHOULDER, -1)) as [Vec3, Vec3]
   return both(
-    map(plain, ({ at }) => {
+    map(plain, ({ at, normal }) => {
       const down = toArm(at)[1]
-      return { color: down > 0.3436 ? rgb(edge) : dim(rgb(color), 0.8 * smooth(0.34, 0.22, down)) }
+      // One sees her elbow only from where her hand points: as light there as the wide sleeve behind it, it melts into that.
+      const deep = smooth(0.31, 0.23, down)
+      return {
+        normal: unit(lerp3(normal, lerp3(crook, hand, smooth(0.185, 0.225, down)), deep)),
+        color: down > 0.3436 ? rgb(edge) : lerp3(rgb(color), inside, deep),
+      }
     }),
   )
 }

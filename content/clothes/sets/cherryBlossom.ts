@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot,
+  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot,
   strap, trailingSleeves, under, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
@@ -142,10 +142,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
         [obi, fabric(sash, second)],
+        [innerSleeves(pale, second, main), LIGHT],
         [
           join(
             inner,
-            innerSleeves(pale, second),
             collar,
             belt(1.055, [obi], {
               color: accent,

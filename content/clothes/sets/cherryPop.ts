@@ -82,13 +82,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: accent,
   })
   const short = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .045 .037 .001, .062 .036 .001',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .04 .0355 .001, .062 .0315 .001',
     gathers: 10,
     columns: 44,
     lines: 7,
     repeat: 2,
   })
-  const band = '.058 .0375 0, .064 .0385 0, .08 .0385 0, .082 .037 0'
+  const band = '.058 .0335 0, .064 .034 0, .08 .0325 0, .082 .031 0'
   const cuff = sleeves({
     rows: band,
     gathers: 1,

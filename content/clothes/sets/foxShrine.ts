@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, innerSleeves, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
+  LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -129,10 +129,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [hakama.surface, fabric(red, second)],
         [wide.surface, fabric(linen, pale)],
+        [innerSleeves('#ffffff', second, LINEN), LIGHT],
         [
           join(
             inner,
-            innerSleeves('#ffffff', second),
             collar,
             mask,
             piping(cord, 0.0024, accent),

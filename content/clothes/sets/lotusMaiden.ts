@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  innerSleeves, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  innerSleeves, LIGHT, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
   pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -117,10 +117,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pond, main, { shadowColor: [0.94, 0.84, 0.95] })],
         [wide.surface, fabric(mist, pale, soft)],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
+        [innerSleeves('#ffffff', second, blend(pale, main, 0.2)), LIGHT],
         [
           join(
             inner,
-            innerSleeves('#ffffff', second),
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.1, -0.13].map((angle, i) =>
