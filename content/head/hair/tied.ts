@@ -461,7 +461,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: pointed ? SPLIT : undefined,
-    taper: pointed ? 0.34 : 0.24,
+    taper: pointed ? 0.42 : 0.24,
     late: pointed ? 2.1 : 2.4,
     endOf: (lock) => (pointed ? 1 - 0.07 * partOf(SPLIT, lock) : 0.91 + 0.09 * scatter(lock)),
     // Its root lies in the shade of the tie.

@@ -44,7 +44,7 @@ const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** No nearer to her than this is hair pressed: it falls over the roots of wings. */
-const NEAREST = 0.125
+const NEAREST = 0.14
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
