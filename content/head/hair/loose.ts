@@ -38,7 +38,7 @@ const AHEAD = 2
 const BESIDE = 112
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
-/** How much higher long straight hair ends at her sides than down the middle of her back, mm. */
+/** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
 const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
@@ -93,8 +93,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const depth = straight ? deeper * mix(1, 0.3, smooth(-length * 0.5, -length * 0.9, y)) : deeper
         return hanging(azimuth, 97 - depth, y, inFront ? 0 : spread)
       }
-      const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : ARCH * (1 - k) ** 2
-      const end = even && !inFront ? reach - corner : reach
+      const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : arch * (1 - k) ** 2
+      const end = inFront ? reach : reach - corner
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       guide.push(at(-end))
       return long ? guide : unbent(guide)
@@ -109,6 +109,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const head = 170
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
+  const arch = long ? ARCH * waist : 0
   /** Where locks begin to narrow above their ends, mm. */
   const tip = straight ? POINT * length : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])

@@ -257,9 +257,9 @@ export const STYLES: Record<HairStyle, Style> = {
           [112, 120, -41],
           [132, 120, -41],
           [147, 98, -40],
-          [150, 58, -41],
-          [146, 14, -44],
-          [150, -34, -50],
+          [150, 54, -42],
+          [146, 0, -46],
+          [149, -58, -54],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 31,
@@ -270,8 +270,8 @@ export const STYLES: Record<HairStyle, Style> = {
           pointed: true,
           stem: 0.42,
           knot: 7,
-          // Below the ring of light: they turn to it as a whole, and would be paler than the hair beside them.
-          picture: [0.4, 0.58],
+          // They have a light of their own on the arch; without it they would be flat beside the hair that has one.
+          picture: [0.22, 0.78],
         })
       }
     },

@@ -461,14 +461,14 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: pointed ? SPLIT : undefined,
-    taper: pointed ? 0.34 : 0.24,
+    taper: pointed ? 0.42 : 0.24,
     late: pointed ? 2.1 : 2.4,
     endOf: (lock) => (pointed ? 1 - 0.07 * partOf(SPLIT, lock) : 0.91 + 0.09 * scatter(lock)),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
   // What is seen between the tips.
-  const inner = spindle(radius * 0.55)
+  const inner = spindle(radius * (pointed ? 0.72 : 0.55))
   addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {
     ...shared,
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
@@ -478,7 +478,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 2,
     steps: Math.round(steps * 0.3),
     taper: (pointed ? 0.3 : 0.2) / (1 - INNER),
-    endOf: () => (pointed ? 0.84 : 0.95),
+    endOf: () => (pointed ? 0.92 : 0.95),
     shade: () => (pointed ? 0.92 : 0.84),
   })
 }

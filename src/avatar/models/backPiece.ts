@@ -43,8 +43,8 @@ const TAIL_BENDS = 0.2
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
-/** No nearer to her than this is hair pressed: it falls over the roots of wings. */
-const NEAREST = 0.125
+/** No nearer to her than this is hair pressed; it falls over the roots of wings, which are as broad as her shoulders. */
+const [NEAREST, NEAREST_AT_WINGS] = [0.125, 0.14]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
@@ -213,6 +213,7 @@ interface RoomOptions {
 
 function roomBeside(meshes: SkinnedMesh[], side: 1 | -1, { lock, bends, stands }: RoomOptions): HairRoom {
   const hasWings = wingsOf(meshes).length > 0
+  const nearest = hasWings ? NEAREST_AT_WINGS : NEAREST
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
@@ -228,8 +229,8 @@ function roomBeside(meshes: SkinnedMesh[], side: 1 | -1, { lock, bends, stands }
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back)
         // Hair falls over the knot.
-        if (stands && far < NEAREST) return
-        ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(NEAREST, far) : -far) - lock)
+        if (stands && far < nearest) return
+        ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(nearest, far) : -far) - lock)
       },
     )
   }
