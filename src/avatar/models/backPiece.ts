@@ -98,6 +98,9 @@ export function boxOf({ geometry }: Mesh): Box3 {
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
 
+/** It swings between wings, behind both. */
+export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name.startsWith('weiba_'))
+
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
@@ -177,7 +180,11 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings)
       mesh.nearBehind = [(stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING) + (isOver ? hairOver : 0), below, 0]
-    else mesh.nearBehind = [hair && !hairOver ? NEARER : 0, ENDLESS, 0]
+    else {
+      // What holds wings would show through her back, in which it ends, unless it lies on hair.
+      const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
+      mesh.nearBehind = [hair && !hairOver && !isInside ? NEARER : 0, ENDLESS, 0]
+    }
   }
 }
 
