@@ -35,9 +35,9 @@ const BOW_ENDS = 0.99
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
-/** So steeply hair bends round its edges. */
-const BENDS = 0.4
-/** A tail's joints lie farther apart. */
+/** So steeply hair bends round its edges: hardly, or locks beside it would close over it. */
+const BENDS = 0.15
+/** The same of a tail. */
 const TAIL_BENDS = 0.2
 /** Beside her a cape lies much closer than behind her. */
 const CAPE_BENDS = 0.8
