@@ -190,6 +190,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 strip(hem, '-.0165 .0004, -.0155 .0026, .001 .0026, .005 .0005, .0055 -.009', { color: second }),
               ),
             ...spine,
+            bent,
+            ...fins,
+            charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
             // Only above her elbows: when she bends them, others would stand against these.
             both(
               join(...[0.064, 0.098, 0.13].map((down, i) => spike(onArm(down, 0, 0.017), 0.022 - 0.002 * i, 0.018))),
@@ -206,8 +209,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        // By itself: wings don't lie on it.
-        [join(bent, ...fins, charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4)), SOLID.clone()],
       ],
       covers: [
         within(hoodedNeck(0.046), above(0.95), (at) => 0.2 - Math.abs(at[0])),
