@@ -98,7 +98,7 @@ export function boxOf({ geometry }: Mesh): Box3 {
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
 
-/** It swings between wings, behind both. */
+/** A tail, with what is sewn to it: it swings between wings, behind both. */
 export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name.startsWith('weiba_'))
 
 /** What moves only with her body. */
