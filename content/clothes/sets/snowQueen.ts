@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return {
       at: add3(at, [Math.sin(turn) * out * 0.7, high * v, 0.003 - out * Math.cos(turn) ** 0.5]),
       weights,
-      color: rgb(blend(blend(main, accent, 0.25 * (1 - v)), '#ffffff', 0.25 + 0.75 * ridge ** 2)),
+      // Never quite white: in full light it would be flat as paper.
+      color: rgb(blend(blend(main, accent, 0.3 * (1 - v)), '#ffffff', 0.15 + 0.5 * ridge ** 2)),
     }
   })
   // It holds the ice, also where the clear cape shows her skin.

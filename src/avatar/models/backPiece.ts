@@ -35,9 +35,9 @@ const BOW_ENDS = 0.99
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
-/** So steeply hair bends round its edges. */
-const BENDS = 0.4
-/** A tail's joints lie farther apart. */
+/** So steeply hair bends round its edges: hardly, or locks beside it would close over it. */
+const BENDS = 0.15
+/** The same of a tail. */
 const TAIL_BENDS = 0.2
 /** Beside her a cape lies much closer than behind her. */
 const CAPE_BENDS = 0.8
@@ -97,6 +97,9 @@ export function boxOf({ geometry }: Mesh): Box3 {
 /** Wings and what they grow out of; nothing of a piece without wings. */
 export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
   meshes.some(isWing) ? meshes.filter((mesh) => boxOf(mesh).max.y > SITTING) : []
+
+/** A tail, with what is sewn to it: it swings between wings, behind both. */
+export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name.startsWith('weiba_'))
 
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
@@ -177,7 +180,11 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings)
       mesh.nearBehind = [(stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING) + (isOver ? hairOver : 0), below, 0]
-    else mesh.nearBehind = [hair && !hairOver ? NEARER : 0, ENDLESS, 0]
+    else {
+      // What holds wings would show through her back, in which it ends, unless it lies on hair.
+      const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
+      mesh.nearBehind = [hair && !hairOver && !isInside ? NEARER : 0, ENDLESS, 0]
+    }
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, isStiff, wingsOf } from './backPiece'
+import { boxOf, capesOf, isStiff, isTail, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -144,9 +144,10 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
-  // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them.
+  // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them. A tail would
+  // fold them up.
   const depths = depthsOf(
-    meshesOf(dress).filter((mesh) => !wings.length || !materialsOf(mesh)[0]!.transparent),
+    meshesOf(dress).filter((mesh) => !wings.length || !(materialsOf(mesh)[0]!.transparent || isTail(mesh))),
     isStiff(meshes) ? IN_CAPE : 0,
   )
   // What sits at her waist below her wings doesn't swing away with them.
