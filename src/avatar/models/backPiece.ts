@@ -43,8 +43,8 @@ const TAIL_BENDS = 0.2
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
-/** No nearer to her than this is hair pressed; it falls over the roots of wings, which are as broad as her shoulders. */
-const [NEAREST, NEAREST_AT_WINGS] = [0.125, 0.14]
+/** No nearer to her than this is hair pressed; loose hair falls over the roots of wings, which are as broad as her shoulders. */
+const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
@@ -200,6 +200,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   return roomBeside(meshes, side, {
     lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
     bends: isLoose ? BENDS : TAIL_BENDS,
+    nearest: isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
     stands,
   })
 }
@@ -215,12 +216,17 @@ interface RoomOptions {
   lock: number
   /** How steeply it bends round its edges. */
   bends: number
+  /** How near to her hair is pressed. */
+  nearest?: number
   stands?: boolean
 }
 
-function roomBeside(meshes: SkinnedMesh[], side: 1 | -1, { lock, bends, stands }: RoomOptions): HairRoom {
+function roomBeside(
+  meshes: SkinnedMesh[],
+  side: 1 | -1,
+  { lock, bends, nearest = NEAREST, stands }: RoomOptions,
+): HairRoom {
   const hasWings = wingsOf(meshes).length > 0
-  const nearest = hasWings ? NEAREST_AT_WINGS : NEAREST
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
