@@ -340,8 +340,9 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
   // It reaches deep into her back, which bends away from them when she leans, but is no taller than what is pinned on it.
   const deep = 0.035
-  const middle = spot(add3(bone(-inner), [0, 0, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
-  const knot = map(lump(middle, { size: [0.017 * size, 0.0135 * size, 0.022 * size + deep] }), () => ({
+  // What is pinned on it is broad above and pointed below: so it lies a little above the middle of both arms.
+  const middle = spot(add3(bone(-inner), [0, 0.004 * size, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
+  const knot = map(lump(middle, { size: [0.0135 * size, 0.011 * size, 0.022 * size + deep] }), () => ({
     color: dim(color(0, 0), 0.3),
   }))
   return { surface: join(surface, mirror(surface)), knot, chains: [chain, opposite(chain)] }

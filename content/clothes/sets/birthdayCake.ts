@@ -1,10 +1,10 @@
-import { add3, join } from '../../doll'
+import { add3, grid, join, mix } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, spot, strap, under,
+  ball, bangle, below, belt, blend, bodice, bow, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, strap, under,
   puffCuffs, strung, WAIST,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -30,6 +30,25 @@ export const theme: Theme = {
   hairColor: 'lemon',
   headwear: 'tophat',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
+const BALLOON: Vec3 = [0.06, 0.066, 0.06]
+
+/** Light on a balloon. It lies on two of its 14 sides and on the edge between them: a flat disc would stick out beside it. */
+function shine(balloon: Spot): Surface {
+  const [a, b, c] = BALLOON
+  return grid(2, 8, (u, v) => {
+    const height = 0.47 + 0.17 * Math.cos(v * Math.PI)
+    const out = 1.01 * Math.cos(height)
+    const wide = 0.43 * Math.sin(v * Math.PI) * (u * 2 - 1)
+    const [edge, next] = [-1, -1 + Math.sign(wide)].map((side) => (side / 14) * Math.PI * 2) as [number, number]
+    const between = (f: (angle: number) => number) => out * mix(f(edge), f(next), Math.abs(wide))
+    return {
+      at: balloon.put([a * between(Math.sin), 1.01 * b * Math.sin(height), c * between(Math.cos)]),
+      weights: balloon.weights,
+      color: [1, 1, 1],
+    }
+  })
 }
 
 /** She wears the cake: three tiers with dripping icing, candles round her waist and a cherry on top. */
@@ -206,7 +225,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 14, rows: 15 }),
+              lump(shift(hand, [x, y, z]), { size: BALLOON, color, sides: 14, rows: 15 }),
               rod(
                 hand,
                 `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.17, ${x * 0.3} ${y * 0.2} 0.115, 0 0 0.02`,
@@ -214,11 +233,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 paler(color, 0.5),
                 3,
               ),
-              button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
-                size: 0.011,
-                color: '#ffffff',
-                dome: 0.05,
-              }),
+              shine(shift(hand, [x, y, z])),
             ]),
             // Its ribbons end above her belt and the icing.
             bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: second, tails: 0.72, spread: 0.35 }),

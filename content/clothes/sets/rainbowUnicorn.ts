@@ -117,9 +117,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const mane = rainbowTail(rainbow)
   const wings = featherWings('unicorn', {
     size: 0.56,
-    broad: 1.35,
+    broad: 1.55,
+    // As many short ones as long ones, each behind its own: from in front, white would show between the colours.
     rows: [
-      [7, 0.18],
+      [9, 0.18],
       [9, 0.32],
     ],
     color: (row, v) =>
