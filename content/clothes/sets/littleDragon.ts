@@ -193,8 +193,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
-            // One, above her elbow: in a row they would run into one another when she lifts an arm.
-            both(spike(onArm(0.13, 0, 0.017), 0.022, 0.018)),
+            // Only above her elbows: when she bends them, others would stand against these.
+            both(
+              join(...[0.064, 0.098, 0.13].map((down, i) => spike(onArm(down, 0, 0.017), 0.022 - 0.002 * i, 0.018))),
+            ),
             ...[1, -1].map((side) =>
               rod(
                 spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),
