@@ -186,7 +186,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
-            lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
+            lump(onBody(1.229, 0, 0.0185), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),
           ),
           SOLID,

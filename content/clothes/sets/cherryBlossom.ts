@@ -40,14 +40,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const golden = (g: Brush) => flower(g, metal, pale)
   /** White blossoms and others by turns, none over another. */
-  const scatter = (on: Cloth, from: number, to: number, rows: number, other: (y: number) => Stamp, whites = true) => {
+  const scatter = (on: Cloth, from: number, to: number, rows: number, other: Stamp) => {
     for (let row = 0; row < rows; row++) {
       const y = from + ((to - from) * row) / (rows - 1)
       const count = 2 * Math.max(1, Math.round(on.area.wide(y) / 0.24))
       for (let i = 0; i < count; i++) {
         const white = (i + (row >> 1)) % 2
-        if (white && !whites) continue
-        on.stamp((i + (row % 2) / 2) / count, y, white ? 0.026 : 0.018, white ? blossom : other(y), i + row)
+        on.stamp((i + (row % 2) / 2) / count, y, white ? 0.026 : 0.018, white ? blossom : other, i + row)
       }
     }
   }
@@ -70,8 +69,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
   // Her knees draw the cloth out: none there, and the border below them is straight.
   cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
-  scatter(cloth, 0.1, 0.42, 4, () => dark)
-  scatter(cloth, 0.75, 0.93, 3, () => golden)
+  scatter(cloth, 0.1, 0.42, 4, dark)
+  scatter(cloth, 0.75, 0.93, 3, golden)
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {
@@ -83,8 +82,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     dense: 1.5,
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
-  // None round her elbow, which draws them out, and only small ones where they hang.
-  scatter(sleeves, 0.34, 0.82, 2, () => dark, false)
+  // Only where they hang: her elbow draws them out, and her shoulder crushes them.
+  for (const x of [0.125, 0.625]) sleeves.stamp(x, 0.82, 0.018, dark, 1)
   sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
   const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })
