@@ -45,10 +45,11 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       steps: 27,
       relief: layer ? [2, 3, 3.5, 3] : [2, 3, 3.5, 2.4, 0.3],
       taper: layer ? 0.36 : 0.3,
-      late: (lock) => (layer ? 2 : mix(2.6, 5, atNape(lock))),
+      late: (lock) => (layer ? 2 : mix(2.6, 3.4, atNape(lock))),
       parts: layer ? undefined : FEATHERS,
       endOf: (lock) => 1 - (layer ? 0.16 * scatter(lock, layer) : 0.06 * scatter(partOf(FEATHERS, lock))),
-      shade: (lock, down) => (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.8, atNape(lock) * smooth(0.5, 0.95, down)),
+      shade: (lock, down) =>
+        (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.88, atNape(lock) * smooth(0.5, 0.95, down)),
       outward,
     })
   })

@@ -140,7 +140,8 @@ export const STYLES: Record<HairStyle, Style> = {
         [172, -262, -112],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
+        // Shade is reddish: on turquoise tips a deeper one would be grey.
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.74, 0.97] })
       })
     },
   },

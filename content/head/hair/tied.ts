@@ -394,6 +394,8 @@ export interface TailOptions {
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
   picture?: [number, number]
+  /** What is seen between its tips: how full it is, as a share of the tail, and how light. */
+  inside?: [full: number, light: number]
 }
 
 /** Locks round a centre line from the tie to the tip. */
@@ -410,6 +412,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     knot = 9,
     columns = 3,
     picture = [0.2, 1],
+    inside: [full, light] = pointed ? [0.72, 0.92] : [0.55, 0.84],
   } = options
   const [centre, length] = rounded(path)
   const [heading, beside] = [headingOf(centre), besideLine(centre)]
@@ -468,7 +471,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
   // What is seen between the tips.
-  const inner = spindle(radius * (pointed ? 0.72 : 0.55))
+  const inner = spindle(radius * full)
   addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {
     ...shared,
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
@@ -479,7 +482,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps: Math.round(steps * 0.3),
     taper: (pointed ? 0.3 : 0.2) / (1 - INNER),
     endOf: () => (pointed ? 0.92 : 0.95),
-    shade: () => (pointed ? 0.92 : 0.84),
+    shade: () => light,
   })
 }
 

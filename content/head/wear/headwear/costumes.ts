@@ -61,7 +61,7 @@ export const COSTUMES = {
   },
   bunnyears: (s, { palette }) => {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21 })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21, low: 3.5 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-26, 50, HAIR - 5), () =>

@@ -74,18 +74,19 @@ const OVER_EARS = 9
 
 /**
  * A band over the top; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees. Several colours are
- * stripes. `clasp` is what holds it in her hair at both ends: bare ones would look like a stick laid on her head.
+ * stripes. `clasp` is what holds it in her hair at both ends: bare ones would look like a stick laid on her head. There it
+ * lies `low` mm deeper in her hair than on top.
  */
 export function hairband(
   s: Sculptor,
   colors: string | string[],
   clasp: () => void,
-  { wide = 8, ahead = 12, end = OVER_EARS } = {},
+  { wide = 8, ahead = 12, end = OVER_EARS, low = 0 } = {},
 ) {
   const lean = ahead * RADIANS
   for (const side of SIDES) {
     const [c, sin] = [Math.cos((end + 3) * RADIANS), Math.sin((end + 3) * RADIANS)]
-    s.on(perch(...anglesOf([side * c, sin * Math.cos(lean), sin * Math.sin(lean)])), clasp)
+    s.on(perch(...anglesOf([side * c, sin * Math.cos(lean), sin * Math.sin(lean)]), HAIR - low), clasp)
   }
   const place = (u: number, t: number): Point3 => {
     const degrees = mix(end, 180 - end, t)
@@ -104,7 +105,7 @@ export function hairband(
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, or from the side it would stand off her head like a board.
-    const high = HAIR + 4.7 - INTO * (1 - tip) ** 2
+    const high = HAIR + 4.7 - low * smooth(24, 4, left) - INTO * (1 - tip) ** 2
     const edge = u % 1 ? 4.6 * (2 * u - 1) ** 2 : 12 * Math.sqrt(tip)
     return over(...anglesOf([x, y, z]), high - edge)
   }
