@@ -65,12 +65,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'candy',
     follow: 0.5,
     top: 1.01,
-    rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .132 .245, 1 .103 .292',
+    rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .158 .17, .84 .14 .243, 1 .1 .292',
     gap: 0.006,
     folds: 16,
     depth: 0.012,
     columns: 80,
-    lines: 13,
+    lines: 19,
     repeat: 8,
     jitter: 0,
     squash: 0.95,
@@ -91,10 +91,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.92,
     long: 0.18,
     lift: 0.0045,
-    out: 0.008,
+    out: 0.006,
     wave: 0.003,
     count: 44,
     fine: 3,
+    // Its edge turns in softly: of two rows it was a square corner on her outline.
+    rows: 5,
     thick: true,
   })
   const balls = Array.from({ length: 10 }, (_, i) => {

@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: dress,
     top: 1.012,
-    rows: '0 .001 0, .15 .062 .05, .5 .134 .18, 1 .178 .31',
+    rows: '0 .001 0, .15 .062 .05, .5 .129 .18, 1 .168 .31',
     gap: 0.0175,
     folds: 18,
     depth: 0.008,

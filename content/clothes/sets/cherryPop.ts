@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     // Close to the skirt all the way down: from beside her one sees how far it stands off.
-    rows: '0 .002 0, .25 .065 .05, .62 .12 .118, 1 .176 .2',
+    rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .198 .232',
     gap: 0.011,
     folds: 14,
     depth: 0.02,

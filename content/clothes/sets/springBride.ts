@@ -2,7 +2,7 @@ import { both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, MOTIFS,
+  alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, lump, MOTIFS,
   onToe, pair, piping, rod, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -92,6 +92,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   white.line(0.925, 0.006, accent).scallops(2, 0.04, '#ffffff').glitter(70)
   const posy = (at: Spot) =>
     join(
+      // Her waist curves away behind the roses: from the side one would see air there.
+      lump(shift(at, [0, -0.003, -0.0045]), { size: [0.028, 0.024, 0.006], color: accent }),
       ...[
         [0, 0, '#ffffff', 0.018],
         [0.022, 0.008, second, 0.015],
