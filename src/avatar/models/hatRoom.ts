@@ -108,17 +108,15 @@ export function pressHair(
 
 /** Round a hat's edge the room for hair grows cell by cell: set free at once, hair would stand out from under it in corners. */
 function opening(inner: Uint8Array, hat: Uint8Array): Uint8Array {
-  const outer = hat.slice()
+  let outer = hat
   for (let reach = 0; reach < FULL; reach += OPENING) {
-    const before = outer.slice()
-    for (let row = 0; row < ROWS; row++)
-      for (let column = 0; column < COLUMNS; column++) {
-        const cell = row * COLUMNS + column
-        const beside = [column + 1, column - 1].map((next) => row * COLUMNS + ((next + COLUMNS) % COLUMNS))
-        const near = [...beside, cell + COLUMNS, cell - COLUMNS].filter((next) => next >= 0 && next < before.length)
-        const room = Math.min(...near.map((next) => (before[next]! < FREE ? before[next]! - inner[next]! : FREE)))
-        outer[cell] = Math.min(outer[cell]!, inner[cell]! + Math.max(0, room) + OPENING)
-      }
+    const room = outer.map((far, cell) => (far < FREE ? Math.max(0, far - inner[cell]!) : FREE))
+    outer = outer.map((far, cell) => {
+      const row = cell - (cell % COLUMNS)
+      const [left, right] = [row + ((cell + COLUMNS - 1) % COLUMNS), row + ((cell + 1) % COLUMNS)]
+      const beside = Math.min(room[left]!, room[right]!, room[cell - COLUMNS] ?? FREE, room[cell + COLUMNS] ?? FREE)
+      return Math.min(far, inner[cell]! + beside + OPENING)
+    })
   }
   return outer
 }
