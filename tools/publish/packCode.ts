@@ -9,6 +9,9 @@ const IMPORTS = /(?:from|import)"\.\/([\w-]+\.js)"/g
 const WORKER = /worker-[\w-]+\.js/
 const LATE_IMPORTS = /import\(`\.\/([\w-]+\.js)`\)/g
 
+/** The page comes before all else, and many hosts send it as it is. */
+const COMMENTS_AND_INDENTS = /^ *((\/\/|<!--).*\n)?/gm
+
 /** Lays a deflated twin beside each script, and has the page choose between them. */
 export function packCode(site: string): void {
   const textOf = (name: string) => readFileSync(join(site, 'assets', name), 'utf8')
@@ -30,7 +33,7 @@ export function packCode(site: string): void {
     .replace(`WORKER = ''`, `WORKER = '${worker}'`)
   writeFileSync(
     join(site, PAGE),
-    page.replace(ENTRY, () => `<script>\n${start}</script>`),
+    page.replace(ENTRY, () => `<script>\n${start}</script>`).replace(COMMENTS_AND_INDENTS, ''),
   )
 }
 
