@@ -84,6 +84,26 @@ function roundOff(seen: Uint8Array): void {
   }
 }
 
+/** Above this row lie her shoulders. */
+const SHOULDERS = 760
+
+/** A braid that falls behind her shoulder does not look out again under her arm: nobody would know that scrap. */
+function dropScraps(seen: Uint8Array): void {
+  for (let start = SHOULDERS * HEIGHT; start < seen.length; start++) {
+    if (!seen[start] || seen[start - HEIGHT]) continue
+    const scrap = [start]
+    const found = new Set(scrap)
+    for (const i of scrap) {
+      for (const next of [i - HEIGHT, i - 1, i + 1, i + HEIGHT]) {
+        if (!seen[next] || found.has(next)) continue
+        found.add(next)
+        scrap.push(next)
+      }
+    }
+    if (scrap.every((i) => i >= SHOULDERS * HEIGHT)) for (const i of scrap) seen[i] = 0
+  }
+}
+
 /** What is seen of a piece while it is worn, with an outline: a wig has a hole for the face, and no back. */
 async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Promise<Buffer> {
   const own = nearness(show(doll, (other) => other === piece))
@@ -95,6 +115,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   const seen = new Uint8Array(own.length)
   for (let i = 0; i < seen.length; i++) if (own[i]! > below[i]!) seen[i] = 255
   if (piece === 0) roundOff(seen)
+  if (piece === 1) dropScraps(seen)
   const square = { width: HEIGHT, height: HEIGHT }
   const around = await sharp(seen, { raw: { ...square, channels: 1 } })
     .blur(2.6)
