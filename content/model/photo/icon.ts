@@ -180,13 +180,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const outside = smoothed(distances(cover, width, full + size / 100), width)
   const isOpen = edge ? openGround(outside, width, rim - 0.5) : undefined
   const toOpen =
-    isOpen &&
-    distances(
-      outside.map((far) => Number(far > 1.6 * rim)),
-      width,
-      4 * rim,
-    )
-  const around = isOpen && surroundings(pixels, width, Math.ceil(1.5 * rim))
+    isOpen && distances(Float32Array.from(openGround(outside, width, 1.6 * rim, WIDE * rim)), width, 4 * rim)
+  const around = isOpen && surroundings(pixels, width, Math.ceil(WIDE * rim))
   const ink = [0, 0, 0]
   const uncovered = cover.map((a) => 1 - a)
   const inside = smoothed(distances(uncovered, width, GLOSS_DEPTH), width)
@@ -223,7 +218,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
         for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (around![i * 3 + k]! * CREASE[k]! - dark[k]!))
-        behind(clamp((isGap ? 1.6 * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
+        // Light would fall through its middle.
+        behind(clamp((isGap ? 1.6 * rim + chink * WIDE * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
@@ -240,6 +236,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   return { data, size }
 }
 
+/** What is nowhere so many rims from the shape is a chink, and no way through. */
+const WIDE = 2.4
 /** What a crease leaves of the colours around it. */
 const CREASE = [0.74, 0.5, 0.58]
 /** Pixels from the outline in which it may gleam. */
@@ -296,8 +294,8 @@ function distances(cover: Float32Array, width: number, reach: number): Float32Ar
   return grid
 }
 
-/** What lies farther than `from` from the shape and is joined to the edge of the picture. */
-function openGround(outside: Float32Array, width: number, from: number): Uint8Array {
+/** What lies farther than `from` from the shape and is joined to the edge of the picture, or to what lies beyond `far`. */
+function openGround(outside: Float32Array, width: number, from: number, far = Infinity): Uint8Array {
   const open = new Uint8Array(outside.length)
   const found = new Int32Array(outside.length)
   let count = 0
@@ -309,6 +307,7 @@ function openGround(outside: Float32Array, width: number, from: number): Uint8Ar
   const last = outside.length - width
   for (let x = 0; x < width; x++) [x, last + x].forEach(visit)
   for (let i = 0; i <= last; i += width) [i, i + width - 1].forEach(visit)
+  if (far < Infinity) for (let i = 0; i < open.length; i++) if (outside[i]! > far) visit(i)
   for (let next = 0; next < count; next++) {
     const i = found[next]!
     const x = i % width
