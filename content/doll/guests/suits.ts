@@ -91,7 +91,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     hem: ([x, y, z]) => Math.min(y - 0.715, Math.max(y - 0.93, -z, Math.abs(x) - 0.025 - (0.93 - y) * 0.3)),
     paint(cloth) {
       const { second, deep, metal } = palette
-      cloth.shape('0 0, .3 0, .3 .14, .23 .17, .27 .2, .1 .48, .15 .64, .33 1, 0 1', deep, { edge: metal })
+      cloth.shape('0 0, .3 0, .31 .12, .28 .26, .21 .39, .14 .5, .15 .64, .33 1, 0 1', deep, { edge: metal })
       cloth.shape('0 0, .16 0, .13 .2, .07 .46, .09 .63, 0 .63', second)
     },
     legs: [palette.deep, 0.075],

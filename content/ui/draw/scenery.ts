@@ -79,8 +79,8 @@ export function castle(wall: string, roof: string, light = '#FFE9A6'): string {
   }
   return (
     // Their windows look over the battlements.
-    tower(-104, 42, 144) +
-    tower(104, 42, 144) +
+    tower(-104, 46, 144) +
+    tower(104, 46, 144) +
     tower(-56, 52, 190) +
     tower(56, 52, 176) +
     tower(0, 66, 250) +

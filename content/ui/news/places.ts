@@ -29,11 +29,16 @@ const times = (count: number, draw: (i: number) => string) => Array.from({ lengt
 const lit = (width: number, height: number, x: number, top: string, bottom: string) =>
   box(0, 0, width, height, 0, fade(top, bottom)) + glow(x, height * 0.55, Math.min(width, height) * 0.7, '#FFFFFF', 0.5)
 
+/** What the round corners of a frame take of a picture. */
+const CORNER = 20
+
 /** A string of little flags that sags between two points at one height. */
 export function bunting(width: number, y: number, sag: number): string {
-  const count = Math.round(width / 46)
+  // A round corner would cut the first and the last.
+  const room = width - 2 * CORNER
+  const count = Math.round(room / 46)
   const flags = times(count, (i) => {
-    const at = (i + 0.5) / count
+    const at = (CORNER + ((i + 0.5) * room) / count) / width
     const flag = path('M-16 0H16L0 32Z', [rose, honey, sky, lilac, mint][i % 5]![2], 'stroke="#fff" stroke-width="2"')
     return place(at * width, y + 4 * sag * at * (1 - at), flag, 1, (0.5 - at) * 26)
   })
@@ -123,7 +128,12 @@ const classRoom: Place = {
     box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
     box(0, height * 0.9, width, height, 0, '#E8B27D') +
     confetti(width, height * 0.76, 14, ['#BFF2E2']) +
-    bunting(width, -2, 8),
+    bunting(width, 3, 8),
+}
+
+function lamps(width: number): string {
+  const count = Math.floor((width - 2 * CORNER) / 32)
+  return times(count, (i) => circle(width / 2 + (i - (count - 1) / 2) * 32, 16, 5, '#FFF3B8'))
 }
 
 const contest: Place = {
@@ -134,7 +144,7 @@ const contest: Place = {
     lit(width, height, x, '#D23D8C', '#FF9F8A') +
     spotlights(height, x) +
     confetti(width, height, 16, ['#FFE38A', '#FFFFFF', '#A6F7DE']) +
-    times(Math.ceil(width / 32), (i) => circle(12 + i * 32, 16, 5, '#FFF3B8')),
+    lamps(width),
 }
 
 const mirror: Place = {

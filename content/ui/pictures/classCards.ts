@@ -59,7 +59,7 @@ export default Object.fromEntries(
       spark(38, 52, 1.2)
     return [
       [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 63, still(doll), 0, 0.4))],
-      [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.52, 0.52))],
+      [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.47, 0.47))],
       [matchingCard('magic', i), card('#B897F7', '#7E57D1', magic)],
       [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', shine + put(-13, 78, still(doll), 0, 0.42) + wand)],
     ]

@@ -132,7 +132,7 @@ export default {
     put(700, 130, icon('eyeshadow', 0, 0, 110), 16),
     put(50, 170, icon('brush', 0, 0, 110), -10),
     put(130, 1180, star(16)),
-    put(690, 1170, flower(18, '#FFA3C6')),
+    put(630, 1186, flower(18, '#FFA3C6')),
     put(300, 60, flower(16, '#FFFFFF')),
   ),
   /** The stage of the assembly hall, for praise. */
