@@ -97,10 +97,14 @@ function addCabinet(room: Room) {
       { rows: 14 },
     )
     room.add(post, { at: [side * POST, 0, 0.22], edge: 0.15 })
-    // It stays before the post: behind it, it would seem torn.
+    // It stays before the post and, in its middle, before the board: behind them it would seem torn.
     const vine = Array.from({ length: 7 }, (_, i): Point => {
       const y = bottom + 0.1 + ((top - bottom - 0.2) * i) / 6
-      return [side * POST + 0.045 * Math.sin(i * 2.1), y, 0.25 + 0.026 * Math.abs(Math.cos(i * 2.1))]
+      return [
+        side * POST + 0.045 * Math.sin(i * 2.1),
+        y,
+        0.25 + 0.026 * Math.abs(Math.cos(i * 2.1)) + (i === 3 ? 0.05 : 0),
+      ]
     })
     addGarland(room, vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side })
   }

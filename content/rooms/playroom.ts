@@ -90,7 +90,7 @@ function addWindow(room: Room) {
     const a = (i / 24) * 2 * Math.PI
     return [Math.cos(a) * 0.46, SUN.y + Math.sin(a) * 0.46 * 1.2, pane]
   })
-  room.add(rod(inner, 0.011, { closed: true, sides: 6, steps: 48, tone: WHITE }))
+  room.add(rod(inner, 0.011, { closed: true, sides: 6, steps: 96, tone: WHITE }))
   for (const side of [-1, 1]) {
     const edge = (down: number): [number, number] => {
       const width = 0.3 - 0.1 * Math.sin(down * Math.PI)
