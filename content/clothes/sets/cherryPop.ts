@@ -82,13 +82,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: accent,
   })
   const short = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .04 .0355 .001, .062 .0315 .001',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .04 .0345 .001, .062 .0296 .0004',
     gathers: 10,
     columns: 44,
     lines: 7,
     repeat: 2,
   })
-  const band = '.058 .0335 0, .064 .034 0, .08 .0325 0, .082 .031 0'
+  const band = '.058 .0306 0, .064 .0316 0, .08 .0302 0, .082 .0286 0'
   const cuff = sleeves({
     rows: band,
     gathers: 1,
@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             petti,
             tinted(cuff.surface, '#ffffff'),
-            lining(band, blend(main, deep, 0.5)),
+            lining(band, '#efe2ea'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
               edge: accent,
