@@ -137,18 +137,14 @@ function fourBones(weights: Weights, y: number): Weights {
 
 /**
  * The same for prints: all bones give up the share of the fifth. Wherever another one becomes the least, both are at
- * nothing, and no picture is torn between two columns of points. The folds of a gown would wave. What they gave goes
- * back by roots: by shares the first bone would get most of it, and a lifted thigh drew out a corner there.
+ * nothing, and no picture is torn between two columns of points. The folds of a gown would wave.
  */
 function fourEvenly(weights: Weights): Weights {
   const shares = Object.entries(weights).sort(([, a], [, b]) => b - a)
   const fifth = shares[4]?.[1] ?? 0
-  const left = shares
-    .slice(0, 4)
-    .flatMap(([bone, share]) => (share - fifth > 0.002 ? [[bone, share - fifth] as const] : []))
-  const given = 1 - left.reduce((all, [, share]) => all + share, 0)
-  const roots = left.reduce((all, [, share]) => all + Math.sqrt(share), 0)
-  return Object.fromEntries(left.map(([bone, share]) => [bone, share + (given * Math.sqrt(share)) / roots]))
+  const left = shares.slice(0, 4).filter(([, share]) => share - fifth > 0.002)
+  const sum = left.reduce((all, [, share]) => all + share - fifth, 0)
+  return Object.fromEntries(left.map(([bone, share]) => [bone, (share - fifth) / sum]))
 }
 
 /** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */

@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 2,
   })
-  const band = '.058 .0306 0, .064 .0316 0, .08 .0302 0, .082 .0286 0'
+  const band = '.057 .0324 0, .064 .0326 0, .08 .0306 0, .082 .0288 0'
   const cuff = sleeves({
     rows: band,
     gathers: 1,
@@ -109,9 +109,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.012,
     // Close to the skirt all the way down: from beside her one sees how far it stands off.
     rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .198 .232',
-    gap: 0.011,
+    gap: 0.0078,
     folds: 14,
-    depth: 0.02,
+    depth: 0.0165,
     // A shorter cloth would wander off the folds below it.
     jitter: 0.22,
     // Folds would crush what is printed on it.

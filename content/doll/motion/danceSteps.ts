@@ -26,7 +26,7 @@ const onOneLeg = (turn: number): Pose => ({
   chest: [-6, 0, 0],
   head: [-6, 18, 0],
   rightFoot: { x: -3, heel: 34 },
-  leftFoot: { x: 1, z: -7, up: 17, heel: 62, yaw: 30 },
+  leftFoot: { x: -3, z: -5, up: 17, heel: 62, yaw: 30 },
 })
 
 /** All are written for her left foot; mirrored, they are for the right one. */
