@@ -292,7 +292,7 @@ export function fleece(
       const angle = v * TURN
       const middle = add3(lerp3(knot.at, next.at, place % 1), normal, radius * 0.35 * high)
       // In its own shade beside the cloth: in full light, white wool would be a flat ribbon.
-      const foot = 0.18 * smooth(0.45, -0.5, -Math.cos(angle))
+      const foot = 0.14 * smooth(0.45, -0.5, -Math.cos(angle))
       return {
         at: add3(add3(middle, normal, -Math.cos(angle) * r * high), side, -Math.sin(angle) * r),
         weights: mixWeights(knot.weights, next.weights, place % 1),

@@ -63,7 +63,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const floor = new Skirt({
     ...shared,
     name: 'reef',
-    printed: true,
     follow: 0.85,
     rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
     depth: 0.014,
