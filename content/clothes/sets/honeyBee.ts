@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const banded = puff.cloth().ground(main).band(0.52, 0.74, second)
 
   // Toned, or where light falls on it the wool would be white and flat.
-  const wool = blend(pale, main, 0.2)
+  const wool = blend(pale, accent, 0.09)
   const fluff = (on: Seam, radius: number) => fleece(on, radius, { color: wool, dents: 0.18 })
   const boots = shoe({
     top: 'boot',
