@@ -426,12 +426,13 @@ export const bowTails = (
   { color, width = 0.03, long = 0.5 }: Pick<SashOptions, 'color' | 'width'> & { long?: number },
 ) =>
   [1, -1].map((side) => {
-    const tail = sash(on, {
+    // On the crests of the folds: over each of them, it would stand far off the skirt to who looks from beside her.
+    const tail = sash(on.taut, {
       color,
       // One over the other.
       width: width * 0.68,
       widen: 2.5,
-      lift: side > 0 ? 0.0155 : 0.012,
+      lift: side > 0 ? 0.0065 : 0.003,
       from: [Math.PI + side * 0.05, 0],
       to: [Math.PI + side * 0.24, long],
     })

@@ -255,10 +255,16 @@ export interface FleeceOptions {
   color?: Color
   /** The share of its radius by which it is thinner between two lumps. */
   dents?: number
+  /** How high it is beside its width. */
+  high?: number
 }
 
 /** A roll of wool, soft lumps all along it. */
-export function fleece(on: Seam, radius: number, { color = '#ffffff', dents = 0.3 }: FleeceOptions = {}): Surface {
+export function fleece(
+  on: Seam,
+  radius: number,
+  { color = '#ffffff', dents = 0.3, high = 1 }: FleeceOptions = {},
+): Surface {
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
   // Turned at once where it crosses her shoulder, a lump would have corners.
@@ -284,11 +290,13 @@ export function fleece(on: Seam, radius: number, { color = '#ffffff', dents = 0.
       const puff = Math.abs(Math.sin(u * count * Math.PI)) ** 0.7
       const r = radius * (1 - dents * (1 - puff)) * (1 + 0.1 * Math.sin(u * count * 2.1))
       const angle = v * TURN
-      const middle = add3(lerp3(knot.at, next.at, place % 1), normal, radius * 0.35)
+      const middle = add3(lerp3(knot.at, next.at, place % 1), normal, radius * 0.35 * high)
+      // In its own shade beside the cloth: in full light, white wool would be a flat ribbon.
+      const foot = 0.14 * smooth(0.45, -0.5, -Math.cos(angle))
       return {
-        at: add3(add3(middle, normal, -Math.cos(angle) * r), side, -Math.sin(angle) * r),
+        at: add3(add3(middle, normal, -Math.cos(angle) * r * high), side, -Math.sin(angle) * r),
         weights: mixWeights(knot.weights, next.weights, place % 1),
-        color: dim(tint, 1.5 * dents * (1 - puff)),
+        color: dim(tint, 1.5 * dents * (1 - puff) + foot),
       }
     },
     { round: on.closed },

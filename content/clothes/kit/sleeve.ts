@@ -356,13 +356,13 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   const from = rowsOf(puff)[0]![0]!
   const profile = [
     [-0.001, -0.0025],
-    [0, 0.0042],
-    [wide / 2, 0.0046],
-    [wide, 0.0034],
+    [0, 0.0054],
+    [wide / 2, 0.006],
+    [wide, 0.0046],
   ] as const
   return both(
     grid(
-      22,
+      19,
       profile.length - 1,
       (u, v) => {
         const [lower, out] = profile[Math.round(v * (profile.length - 1))]!

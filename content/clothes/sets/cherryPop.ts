@@ -82,13 +82,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: accent,
   })
   const short = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .04 .0355 .001, .062 .0315 .001',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .04 .0345 .001, .062 .0296 .0004',
     gathers: 10,
     columns: 44,
     lines: 7,
     repeat: 2,
   })
-  const band = '.058 .0335 0, .064 .034 0, .08 .0325 0, .082 .031 0'
+  const band = '.057 .0324 0, .064 .0326 0, .08 .0306 0, .082 .0288 0'
   const cuff = sleeves({
     rows: band,
     gathers: 1,
@@ -109,9 +109,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.012,
     // Close to the skirt all the way down: from beside her one sees how far it stands off.
     rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .198 .232',
-    gap: 0.011,
+    gap: 0.0078,
     folds: 14,
-    depth: 0.02,
+    depth: 0.0165,
     // A shorter cloth would wander off the folds below it.
     jitter: 0.22,
     // Folds would crush what is printed on it.
@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             petti,
             tinted(cuff.surface, '#ffffff'),
-            lining(band, blend(main, deep, 0.5)),
+            lining(band, '#efe2ea'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
               edge: accent,

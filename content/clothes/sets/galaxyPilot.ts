@@ -156,7 +156,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(puffs, second)],
         [
           join(
-            tinted(shorts, deep),
+            // As the skirt from within: darker, their hems would be scraps beside her thighs.
+            tinted(shorts, second),
             // Where a helmet would be put on.
             strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),

@@ -1,10 +1,10 @@
-import { add3, join, length3, tidy } from '../../doll'
+import { join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
+  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, NECKS, onBack, onBody,
+  pair, seam, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -55,10 +55,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).yoke(main, 0.24, 0.42)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.75,
+    follow: 0.55,
     top: 1.01,
     squash: 0.98,
-    rows: '0 .000 .000, .116 .047 .010, .237 .089 .039, .367 .120 .082, .488 .135 .131, .571 .138 .165, .683 .131 .211, .792 .112 .252, .9 .081 .285, 1 .045 .305',
+    rows: '0 .000 .000, .116 .047 .010, .237 .089 .039, .367 .120 .082, .488 .135 .131, .571 .138 .165, .683 .131 .211, .792 .112 .252, .9 .092 .282, 1 .068 .302',
     gap: 0.006,
     folds: 0,
     columns: 48,
@@ -66,7 +66,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 4,
   })
   const stripes = skirt.cloth(900).ground(main, accent)
-  for (let i = 0; i < 3; i++) stripes.band(0.39 + i * 0.22, 0.5 + i * 0.22, second)
+  // Further apart below, where a lifted thigh draws them together.
+  for (const [from, to] of [
+    [0.37, 0.48],
+    [0.58, 0.7],
+    [0.835, 0.94],
+  ] as const)
+    stripes.band(from, to, second)
   stripes.sheen('#ffffff', 0.35, 0.2)
   // Painted: cloth of its own stood off the round skirt like petals.
   const honeyDrops = drops(3, 0.08, 0.17)
@@ -84,26 +90,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const banded = puff.cloth().ground(main).band(0.52, 0.74, second)
 
-  const fluff = (on: Seam, size: number, color: string, whole = false) => {
-    const r = random(5)
-    const places = on.knots
-      .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
-      .map((knot) => onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }))
-    const middles = places.map((place) => place.put([0, 0, 0]))
-    return places.map((place, i) => {
-      const { points, triangles } = lump(place, {
-        size: [size * (0.9 + r() * 0.3), size, size * 0.8],
-        color,
-        sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 12,
-      })
-      // What lies within the next lump is never seen.
-      const hidden = points.map(({ at }) =>
-        middles.some((middle, k) => k !== i && length3(add3(at, middle, -1)) < size * 0.76),
-      )
-      const ball = tidy({ points, triangles: triangles.filter((corners) => !corners.every((k) => hidden[k])) })
-      return whole ? ball : sewnOn(place, ball)
-    })
-  }
+  // Toned, or where light falls on it the wool would be white and flat.
+  const wool = blend(pale, accent, 0.09)
+  const fluff = (on: Seam, radius: number) => fleece(on, radius, { color: wool, dents: 0.18 })
   const boots = shoe({
     top: 'boot',
     high: 0.2,
@@ -169,8 +158,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, second),
-            fleece(top.rim, 0.0115, { color: pale, dents: 0.16 }),
-            ...fluff(
+            fleece(top.rim, 0.0112, { color: wool, dents: 0.16, high: 0.6 }),
+            fluff(
               seam(
                 Array.from({ length: 50 }, (_, i) => {
                   const place = skirt.at((-i / 50) * 6.2832, 0.99, 0.004)
@@ -178,10 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
                 0.01,
               ),
-              0.0155,
-              pale,
-              // When she leaps, one looks at the hem behind her from within.
-              true,
+              0.0145,
             ),
             charm(onBody(1.017, 0, 0.006), 'bee', palette, 1.8),
             bow(onBody(1.17, 0, 0.0095), { size: 0.034, color: second, tails: 1 }),
@@ -193,13 +179,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125, pale)), SOLID]],
+      parts: [[pair(boots.surface, fluff(boots.edge, 0.0115)), SOLID]],
       covers: [below(0.19)],
     },
     shoushi: {
       parts: [
         [glove.surface, fabric(bee, main)],
-        [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085, pale))), SOLID],
+        [join(...glove.edges.map((rim) => fluff(rim, 0.0085))), SOLID],
       ],
       covers: [glove.cover],
     },

@@ -2,8 +2,8 @@ import { join, map, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, heelCap, MOTIFS, neckBand,
-  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
+  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, heelCap, lump, MOTIFS, neckBand,
+  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shift, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -97,7 +97,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Each of its places goes with the cloth below it, which would come through a stiff one.
   const tied = [CORNER, 2 * Math.PI - CORNER].map((angle) => {
     const corner = polonaise.at(angle, 0.9, 0.004)
-    return map(bow(onSkirt(corner), { size: 0.032, color: deep, tails: 1.2 }), ({ at: [x, y, z] }) => ({
+    const on = onSkirt(corner)
+    // They hang before the hem, and flat tails would be threads there to who looks from beside them.
+    const tails = [1, -1].map((side) =>
+      lump(shift(on, [side * 0.0085, -0.021, -0.001], side * 20), {
+        size: [0.0062, 0.019, 0.0034],
+        color: deep,
+        edge: 0.7,
+        sides: 10,
+      }),
+    )
+    return map(join(...tails, bow(on, { size: 0.032, color: deep, tails: 0 })), ({ at: [x, y, z] }) => ({
       weights: polonaise.at(Math.atan2(x, z), 0.9 + (corner.at[1] - y) / 0.285).weights,
     }))
   })

@@ -144,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             }),
             // Where her chest is upright, or its lower edge would stand off.
             charm(onBody(1.18, 0, 0.0075), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
-            both(charm(onSkirt(robe.at(0.4, 0.048, 0.007), 1.1), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
+            both(charm(onSkirt(robe.at(0.4, 0.05, 0.0045), 1.25), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
           ),
           SOLID,
         ],
