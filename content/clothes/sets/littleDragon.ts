@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     sole: second,
     rim: accent,
-    rimSize: 0.004,
+    rimSize: 0.0031,
   })
   // They grow out of the tip of her shoe and bend down to the sole.
   const tipToe: Vec3 = [0.053, 0.03, 0.09]
