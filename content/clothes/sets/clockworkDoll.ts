@@ -35,10 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
-  const linen = shirt
-    .cloth()
-    .ground(blend(pale, second, 0.55), second)
-    .folds(4, main, 0.2)
+  const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
   // Nobody sees it under the corset.
   const { points, triangles } = shirt.surface
