@@ -64,9 +64,15 @@ export class Cloth {
     this.g.lineCap = this.g.lineJoin = 'round'
   }
 
-  texture() {
+  /** Folds by itself: below what is painted afterwards, or else at the end. Pale prints in their shade would look dirty. */
+  creased(): this {
     if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases)
     this.#creased = true
+    return this
+  }
+
+  texture() {
+    this.creased()
     const texture = textureOf(this.canvas, { repeat: this.#round })
     // Round her it may repeat, but not downwards: dots of its upper edge would hang in a row below every lace.
     texture.wrapT = ClampToEdgeWrapping

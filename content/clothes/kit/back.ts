@@ -66,15 +66,16 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
   const tint = rgb(color)
   const surface = grid(4, 14, (u, row) => {
     // More lines of points lie where it bends.
-    const v = arched ? row ** 1.35 : row
+    const share = arched ? row ** 1.35 : row
+    // All of its middle is shorter: notched in its last line alone, the end of a short one would be folded.
+    const v = share * (1 - ((0.5 * width) / long) * (1 - Math.abs(u - 0.5) * 2))
     const x = (u - 0.5) * width * mix(0.7, widen, v)
-    const notch = v > 0.99 ? 0.5 * width * (1 - Math.abs(u - 0.5) * 2) : 0
     const wave = 0.008 * Math.sin(u * 6 + v * 7)
     return {
-      at: add3(line(v), [x, notch, wave]),
+      at: add3(line(v), [x, 0, wave]),
       weights: row ? weigh(v) : held,
       // Pictures repeat, and their lower edge would show at the upper one.
-      uv: [u, 0.995 - v * 0.99],
+      uv: [u, 0.995 - share * 0.99],
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
     }
   })

@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep)
-  // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
+  // From a point to a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
   for (const [x, y] of [
     [0.1, 0.86],
     [0.35, 0.66],
@@ -94,7 +94,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.65, 0.66],
     [0.9, 0.86],
   ])
-    wing.shape(`.5 0, ${x! + 0.015 * y!} ${y}, ${x! - 0.015 * y!} ${y}`, deep)
+    wing.shape(
+      `.5 0, ${mix(0.5, x!, 0.86) + 0.013 * y!} ${y! * 0.86}, ${x} ${y}, ${mix(0.5, x!, 0.86) - 0.013 * y!} ${y! * 0.86}`,
+      deep,
+    )
   // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
   wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
   for (const y of [0.76, 0.83, 0.89])

@@ -82,7 +82,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Shallower along the border, or her outline would have a notch at each of its golden lines.
     // Where it slants it is smooth: pleats would break its lines into steps.
     taut: (angle, share) =>
-      Math.max(0.5 * smooth(0.5, 0.85, share), smooth(0.35, 0.65, share) * smooth(0, 0.6, Math.cos(angle - gathered))),
+      Math.max(
+        0.5 * smooth(0.5, 0.85, share),
+        smooth(0.25, 0.5, share) * smooth(-0.15, 0.45, Math.cos(angle - gathered)),
+      ),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
     round: (angle) => 1 - 0.36 * Math.exp(5 * (Math.cos(angle - gathered) - 1)),
@@ -94,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
   striped.band(0.87, 1, deep).line(0.87, 0.005, metal).line(0.97, 0.005, metal)
-  const hitch = onSkirt(over.at(gathered, 0.97, 0.0075), 0.5)
+  const hitch = onSkirt(over.at(gathered, 0.97, 0.005), 0.5)
   const buckle = (y: number) => {
     const at = onBody(y, 0, 0.0125)
     return join(

@@ -1,4 +1,4 @@
-import { add3, both, cross3, curve, grid, join, mix, toArm, unit, weightsAt } from '../../doll'
+import { add3, both, cross3, curve, dot3, grid, join, map, mix, smooth, toArm, unit, weightsAt } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -99,15 +99,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.38, 0.74, 0.016, flame)
     .stamp(0.62, 0.74, 0.016, flame)
     .line(0.975, 0.012, accent)
-  const spike = (at: Spot, size: number, root = 0.008) =>
+  const spike = (at: Spot, size: number) =>
     rod(
       at,
-      `0 0 ${-root}, 0 0 .001, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
+      `0 0 -.008, 0 0 .001, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
       // Broad at its root, from which it grows out of the cloth.
       [size * 0.5, size * 0.42, size * 0.24, 0.0006],
       accent,
       10,
     )
+  /** A plump one, glowing at its root: all yellow, those of a row would run into one patch when they stand in line. */
+  const stud = (at: Spot) => {
+    const [foot, long] = [at.put([0, 0, 0]), 0.0142]
+    const out = add3(at.put([0, 0, 1]), foot, -1)
+    const places = `0 0 -.012, 0 0 0, 0 .0006 .007, 0 .0014 .0122, 0 .0018 ${long}`
+    return map(rod(at, places, [0.0076, 0.0076, 0.0056, 0.0024, 0.0003], accent, 10), (point) => ({
+      color: rgb(blend(blend(main, deep, 0.4), accent, smooth(0.1, 0.8, dot3(add3(point.at, foot, -1), out) / long))),
+    }))
+  }
   // They begin below the hood and where wings grow.
   const spine = [1.137, 1.085, 1.033, 0.981].map((y, i) =>
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
@@ -160,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     sole: second,
     rim: accent,
-    rimSize: 0.004,
+    rimSize: 0.0031,
   })
   // They grow out of the tip of her shoe and bend down to the sole.
   const tipToe: Vec3 = [0.053, 0.03, 0.09]
@@ -193,10 +202,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
-            // Only above her elbows: when she bends them, others would stand against these.
-            both(
-              join(...[0.064, 0.098, 0.13].map((down, i) => spike(onArm(down, 0, 0.017), 0.022 - 0.002 * i, 0.018))),
-            ),
+            // Only above her elbows: when she bends them, others would stand against these. And far apart: when she lifts
+            // an arm towards the onlooker, they would stand in each other.
+            both(join(...[0.054, 0.096, 0.138].map((down) => stud(onArm(down, 0, 0.0158))))),
             ...[1, -1].map((side) =>
               rod(
                 spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),

@@ -166,8 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hip = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, 1 .036 .16',
-    gap: 0.009,
+    rows: '0 .002 0, 1 .03 .16',
+    gap: 0.0075,
     folds: 0,
     columns: 16,
     lines: 2,

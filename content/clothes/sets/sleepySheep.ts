@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
-  onToe, pair, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
+  onToe, pair, roundNeck, shell, shoe, SOLID, star, strip, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -54,6 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
+      .creased()
       .print('sheep', palette, { rows, from, to, size, gap, turn: 0.2 })
       .pattern((g) => star(g, accent, 5, 0.5), {
         rows: rows - 1,
@@ -125,6 +126,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             fleece(edges(shirt)[0]!, 0.0125),
             ...cuffs.map((rim) => fleece(rim, 0.0115)),
+            // A rounded hem: cut off bare, it stands off her lifted thigh like paper.
+            strip(edges(shirt, 0.012, 1).at(-1)!, '-.006 -.0004, -.0045 .0024, .0005 .0026, .0035 .0005, .0025 -.006', {
+              color: '#ffffff',
+            }),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
             ),

@@ -1,10 +1,9 @@
-import { add3, body, grid, join, map, mix, smooth, weightsAt } from '../../doll'
-import type { Vec3 } from '../../doll'
+import { add3, grid, join, lerp3, map, mix, mixWeights, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
-  reachOut, rgb, seam, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  alpha, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
+  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -33,22 +32,15 @@ export const theme: Theme = {
 
 /** Points of her collar. */
 const PEAKS = 13
-/** How high that begins, from one shoulder to the other. */
-const onShoulders = (x: number) => 1.283 - 0.02 * (x / 0.105) ** 2
-/** There on the edge of the bodice, with which it goes: from one shoulder, -1, to the other. */
-function onEdge(across: number) {
-  const x = Math.sin((across * Math.PI) / 2) * 0.1085
-  const { at } = reachOut(body, [x, 1.279 - 0.02 * across ** 2, -0.012], [0, 0, -1])
-  return { at: add3(at, [0, 0.004, -0.0105]), weights: weightsAt(at) }
-}
+/** How high her back is covered: up to the collar between her shoulders, and down to her arms beside it. */
+const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)))
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
   const heart = heartNeck(1.2, 0.024, 1.2)
-  // Behind it goes up to the collar of ice, which would be a loose bar on a bare back.
-  const top = bodice((at) => mix(onShoulders(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
+  const top = bodice((at) => mix(behind(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
     point: 0.04,
     high: 1.29,
   })
@@ -111,45 +103,44 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, second, blend(second, main, 0.5))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
+  // Collar and cape grow out of its upper edge, and go with it however she moves her arms.
+  const { knots } = pieceOf(top.rim, (at) => -0.012 - at[2])
+  if (knots[0]!.at[0] > 0) knots.reverse()
+  /** There from one side, -1, to the other. */
+  const onEdge = (across: number) => {
+    const place = ((across + 1) / 2) * (knots.length - 1)
+    const [a, b] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]
+    return { at: lerp3(a.at, b.at, place % 1), weights: mixWeights(a.weights, b.weights, place % 1) }
+  }
   const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
-  // Its upper edge lies below the ice.
-  const veil = map(cloak.surface, ({ at, uv }) => ({
-    at: [at[0], at[1], mix(at[2], onEdge(uv![0] - 1).at[2], smooth(0.86, 0.99, uv![1]))],
-  }))
+  const veil = map(cloak.surface, ({ at, uv, weights }) => {
+    const edge = onEdge(uv![0] - 1)
+    const near = smooth(0.84, 1, uv![1])
+    return { at: lerp3(at, edge.at, near), weights: mixWeights(weights, edge.weights, near) }
+  })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
     .ground(alpha(second, 0.2), alpha(pale, 0.45), alpha(main, 0.6))
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 
-  // One piece of ice from shoulder to shoulder, grown on the upper edge of the cape.
+  // One piece of ice from arm to arm.
   const collar = grid(PEAKS * 4, 3, (u, v) => {
     const across = u * 2 - 1
     const turn = (across * Math.PI) / 2
     const ridge = Math.abs(Math.sin(u * PEAKS * Math.PI))
     const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
-    const high = (0.01 + 0.06 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
-    const out = 0.001 + 0.25 * high * v + 0.003 * ridge * (1 - v)
+    const high = (0.014 + 0.064 * Math.cos(turn) ** 0.45) * mix(0.45, peak * 1.25, ridge)
+    // Each point is a prism: flat ones would be needles from beside her.
+    const out = 0.001 + 0.25 * high * v + 0.011 * ridge * Math.sin(Math.PI * v)
     const { at, weights } = onEdge(across)
     return {
-      at: add3(at, [Math.sin(turn) * out * 0.7, high * v, 0.003 - out * Math.cos(turn) ** 0.5]),
+      // Fanned out, as it follows the edge down to her arms.
+      at: add3(at, [Math.sin(turn) * (out * 0.7 + 0.3 * high * v), high * v, -out * Math.cos(turn) ** 0.5]),
       weights,
       // Never quite white: in full light it would be flat as paper.
-      color: rgb(blend(blend(main, accent, 0.3 * (1 - v)), '#ffffff', 0.15 + 0.5 * ridge ** 2)),
+      color: rgb(blend(blend(main, accent, 0.3 * (1 - v)), '#ffffff', 0.1 + 0.42 * ridge ** 2)),
     }
   })
-  // It holds the ice, also where the clear cape shows her skin.
-  const ring = Array.from({ length: 41 }, (_, i) => {
-    const across = i / 20 - 1
-    const turn = (across * Math.PI) / 2
-    const { at, weights } = onEdge(across)
-    const normal: Vec3 = [Math.sin(turn), 0, -Math.cos(turn)]
-    return { at: add3(at, normal, 0.003), normal, weights }
-  })
-  // A pearl on each end: on her shoulder blade a plain one would look broken off.
-  const band = join(
-    piping(seam(ring, 0.008, { closed: false }), 0.0065, second),
-    ...[ring[0]!, ring.at(-1)!].map(({ at, weights }) => ball(at, 0.0095, weights, '#ffffff', 12)),
-  )
   const taut = gown.taut
   const tip = rgb(blend(second, main, 0.4))
   const icicles = Array.from({ length: 22 }, (_, i) => {
@@ -175,7 +166,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             collar,
-            band,
             ...icicles,
             belt(1.011, [top.surface, gown.surface], {
               color: metal,

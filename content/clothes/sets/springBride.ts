@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   // One row along its hem: higher up they would lie on the tulips of her gown.
   vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 1, from: 0.95, to: 0.95, gap: 0.056 })
-    .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
+    .pattern(tulip, { rows: 1, from: 0.7, to: 0.7, size: 0.034, gap: 0.13 })
     .line(0.99, 0.016, '#ffffff')
     .glitter(200)
     .thinSides(0.14)
