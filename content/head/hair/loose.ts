@@ -45,7 +45,12 @@ const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
 /** Its ends: a few broad points over as many that close the gaps between them, by where they part (in locks). */
-const POINTS = { straight: [0, 2, 5, 8, 11, 13], waves: [0, 1, 3, 5, 8, 10, 12, 13], under: [0, 3, 5, 7, 10] }
+const POINTS = {
+  straight: [0, 2, 5, 8, 11, 13],
+  waves: [0, 2, 4, 6, 9, 11, 13],
+  short: [0, 2, 4, 7, 10, 13, 15, 17],
+  under: [0, 3, 5, 7, 10],
+}
 /** How long they are, as a share of how far it hangs below her eyes. */
 const POINT = 0.24
 /** Azimuth of the border beside her face. */
@@ -92,7 +97,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         // The points of both layers lie close together: from the side they are one thin end.
-        const depth = even ? deeper * mix(1, bob ? 0.12 : 0.3, smooth(-length * 0.5, -length * 0.9, y)) : deeper
+        const near = even ? mix(1, bob ? 0.12 : 0.3, smooth(-length * 0.5, -length * 0.9, y)) : 1
+        // Beside her neck the lower layer keeps clear of the turned-in tips.
+        const depth = deeper * near + (deeper && long ? TURNED * smooth(0.4, 0.2, k) * smooth(-30, -80, y) : 0)
         // A lock beside her face turns in at its tip: when it swings back, that would lie on the next one like a scratch.
         const turned = inFront ? TURNED * smooth(-40, -BESIDE, y) : 0
         return hanging(azimuth, 97 - depth - turned, y, inFront ? 0 : spread)
@@ -120,15 +127,15 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
   const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair)
-  /** Long locks run together into broad points: one by one their ends would be shreds. */
-  const parts = waist && long ? (straight ? POINTS.straight : POINTS.waves) : undefined
+  /** Locks run together into broad points: one by one their ends would be shreds. */
+  const parts = bob ? undefined : POINTS[straight ? 'straight' : long ? 'waves' : 'short']
   const pointOf = (lock: number) => (parts ? partOf(parts, lock) : lock)
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
     const point = pointOf(lock)
     if (straight) return 0.09 * scatter(point, 2)
     const away = Math.abs((2 * point + 1) / (parts ? parts.length - 1 : LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(point + 2), away ** 2, 0.3)
+    return (bob ? 0 : mix(0.16, 0.2, waist)) * mix(scatter(point + 2), away ** 2, 0.7)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -166,14 +173,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = long ? partOf(POINTS.under, lock) : lock
+    const point = partOf(POINTS.under, lock)
     return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: long ? POINTS.under : undefined,
+    parts: bob ? undefined : POINTS.under,
     columns: 2,
     steps: wave ? 26 : 20,
     relief: even ? [0] : [3],

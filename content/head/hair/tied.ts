@@ -372,7 +372,7 @@ const INNER = 0.5
 /** How far from its root a tail is tied, mm. */
 const TIE = 8.5
 
-/** Where the locks of a little bunch part into its points. */
+/** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
 
 export interface TailOptions {
@@ -463,10 +463,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     strand: 22,
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    parts: pointed ? SPLIT : undefined,
-    taper: pointed ? 0.3 : 0.24,
-    late: pointed ? 1.9 : 2.4,
-    endOf: (lock) => (pointed ? 1 - 0.07 * partOf(SPLIT, lock) : 0.91 + 0.09 * scatter(lock)),
+    parts: SPLIT,
+    taper: pointed ? 0.3 : 0.19,
+    late: pointed ? 1.9 : 2.8,
+    endOf: (lock) => 1 - (pointed ? 0.07 : 0.04) * partOf(SPLIT, lock),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
@@ -478,6 +478,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
     outward: (point, t) => shared.outward(point, mix(INNER, 1, t)),
     locks: 4,
+    parts: [0, 2, 4],
     columns: 2,
     steps: Math.round(steps * 0.3),
     taper: 0.2 / (1 - INNER),
