@@ -61,7 +61,7 @@ export type Fringe = keyof typeof FRINGES
 const SHORT = 6
 const HEIGHTS = {
   beside: [8, 14, 17, 13, 5.8, 3, 2],
-  loose: [8, 15, 18, 14, 7, 2],
+  loose: [8, 15, 18, 15, 9.5, 4.5],
   open: [8, 15, 18, 15, 10, 5.5],
   // Its point lies on the next lock: it would be cut off where it sinks in.
   curtain: [8, 15, 18, 16, 13, 11],
