@@ -255,12 +255,12 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [112, 120, -41],
-          [132, 120, -41],
-          [147, 98, -40],
-          [150, 54, -42],
-          [146, 0, -46],
-          [149, -58, -54],
+          [111, 123, -46],
+          [130, 124, -60],
+          [145, 99, -74],
+          [148, 54, -79],
+          [145, 0, -80],
+          [149, -60, -80],
         )
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 31,

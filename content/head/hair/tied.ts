@@ -372,7 +372,7 @@ const INNER = 0.5
 /** How far from its root a tail is tied, mm. */
 const TIE = 8.5
 
-/** Where the locks of a little bunch part into its points. */
+/** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
 
 export interface TailOptions {
@@ -412,7 +412,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     knot = 9,
     columns = 3,
     picture = [0.2, 1],
-    inside: [full, light] = pointed ? [0.72, 0.92] : [0.55, 0.84],
+    inside: [full, light] = [0.55, 0.84],
   } = options
   const [centre, length] = rounded(path)
   const [heading, beside] = [headingOf(centre), besideLine(centre)]
@@ -444,7 +444,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.04, 0.88, 0.4] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.04, 0.84, 0.24] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -463,13 +463,14 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     strand: 22,
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    parts: pointed ? SPLIT : undefined,
-    taper: pointed ? 0.42 : 0.24,
-    late: pointed ? 2.1 : 2.4,
-    endOf: (lock) => (pointed ? 1 - 0.07 * partOf(SPLIT, lock) : 0.91 + 0.09 * scatter(lock)),
+    parts: SPLIT,
+    taper: pointed ? 0.3 : 0.19,
+    late: pointed ? 1.9 : 2.8,
+    endOf: (lock) => 1 - (pointed ? 0.07 : 0.04) * partOf(SPLIT, lock),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
+  if (pointed) return
   // What is seen between the tips.
   const inner = spindle(radius * full)
   addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {
@@ -477,11 +478,11 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
     outward: (point, t) => shared.outward(point, mix(INNER, 1, t)),
     locks: 4,
-    parts: pointed ? [0, 2, 4] : undefined,
+    parts: [0, 2, 4],
     columns: 2,
     steps: Math.round(steps * 0.3),
-    taper: (pointed ? 0.3 : 0.2) / (1 - INNER),
-    endOf: () => (pointed ? 0.92 : 0.95),
+    taper: 0.2 / (1 - INNER),
+    endOf: () => 0.95,
     shade: () => light,
   })
 }
