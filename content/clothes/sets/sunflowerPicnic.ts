@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
   const top = blouse()
-  const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.1)
+  const linen = top.cloth().ground(LINEN).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
   const dress = new Skirt({
@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(top.surface, puff.surface), fabric(linen, pale)],
+        [join(top.surface, puff.surface), fabric(linen, LINEN, { shadowColor: [0.9, 0.88, 0.98], shadowIntensity: 0.65 })],
         [dress.surface, fabric(checks, main)],
         [front.surface, fabric(bibCloth, main)],
         [
