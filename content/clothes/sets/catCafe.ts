@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [-0.95, 0.95],
     // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps.
-    taut: (angle, share) => mix(0.6, 1, smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58)))),
+    taut: (angle, share) => mix(0.35, 1, smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58)))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream

@@ -90,9 +90,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   /** Draws a star as it shall look on her: the cloth rises towards its opening, and would draw it askew. */
   const upright = (x: number, y: number) => {
     const angle = mix(0.32, 5.96, x)
-    const [here, beside, below] = [outer.at(angle, y), outer.at(angle + 0.05, y), outer.at(angle, y + 0.05)]
-    const falls = (here.at[1] - beside.at[1]) / (0.05 * Math.hypot(here.at[0], here.at[2]))
-    const long = length3(add3(below.at, here.at, -1)) / (0.05 * outer.area.long)
+    const [here, beside] = [outer.at(angle, y).at, outer.at(angle + 0.05, y).at]
+    const falls = (here[1] - beside[1]) / (0.05 * Math.hypot(here[0], here[2]))
+    const drop = (angle: number) => length3(add3(outer.at(angle, y + 0.05).at, outer.at(angle, y).at, -1))
+    // Behind her it hangs down evenly.
+    const long = drop(angle) / drop(Math.PI)
     return (g: Brush) => {
       g.transform(1, -falls / long, 0, 1 / long, 0, 0)
       star(g, accent, 5, 0.48)
