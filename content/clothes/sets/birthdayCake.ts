@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cream, main, peachy)],
-        [cake.surface, fabric(sponge, main, peachy)],
+        [cake.surface, fabric(sponge, main)],
         [puff.surface, fabric(glaze, main, peachy)],
         [
           join(

@@ -93,10 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [
-          join(top.surface, puff.surface),
-          fabric(linen, LINEN, { shadowColor: [0.9, 0.88, 0.98], shadowIntensity: 0.65 }),
-        ],
+        [join(top.surface, puff.surface), fabric(linen, LINEN, { shadowColor: [0.9, 0.91, 1], shadowIntensity: 0.62 })],
         [dress.surface, fabric(checks, main)],
         [front.surface, fabric(bibCloth, main)],
         [
