@@ -165,6 +165,9 @@ const skinOut = (down: number, angle: number) => {
   return length3(add3(reachOut(body, alongArm(down), way, 0.033).at, alongArm(down), -1))
 }
 
+/** Metres by which its upper edge lies lower in her armpit: her skin is wide there, and the edge would stand off as a thorn. */
+const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
+
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
   const near = smooth(0.032, 0.008, -sleeveSeam(at))
@@ -247,23 +250,24 @@ export function sleeve(options: SleeveOptions): Surface {
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
       const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
       const free = Math.max(radius + height * own * fold, least)
+      const place = offShoulder ? down + slant(angle) * smooth(0.045, 0, down - from) : down
       const r =
         offShoulder && down - from < GATHERED
-          ? mix(skinOut(down, angle) + 0.0006, free, smooth(0, GATHERED, down - from))
+          ? mix(skinOut(place, angle) + 0.0006 + 0.14 * slant(angle), free, smooth(0, GATHERED, down - from))
           : free
       const low = drop ? drop(down) * hangs(angle) : 0
       const hung = alongArm(
-        down + low * 0.12,
+        place + low * 0.12,
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
       // By the shoulder as the middle of her arm, or it would go with her trunk; by the elbow as the cloth itself.
       const deep = mix(0.012, r, smooth(0.08, 0.14, down))
-      const alone = weightsAt(alongArm(down, Math.cos(angle) * deep, -Math.sin(angle) * deep))
+      const alone = weightsAt(alongArm(place, Math.cos(angle) * deep, -Math.sin(angle) * deep))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it. So does what swells
       // beside that: going with her trunk, it would hang down in corners from a lifted arm.
       const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
-      const ofSkin = weightsAt(alongArm(down, Math.cos(angle) * near, -Math.sin(angle) * near))
+      const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
@@ -359,6 +363,8 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
     [0, 0.0054],
     [wide / 2, 0.006],
     [wide, 0.0046],
+    // Closed, or its end would be a hook beside her.
+    [wide + 0.0006, 0],
   ] as const
   return both(
     grid(
@@ -366,14 +372,17 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
       profile.length - 1,
       (u, v) => {
         const [lower, out] = profile[Math.round(v * (profile.length - 1))]!
-        const down = from + lower - wide * 0.6
         const angle = u * TURN
+        const start = from + slant(angle)
+        const down = start + lower - wide * 0.6
         const r = skinOut(down, angle)
+        // It is flatter there, too.
+        const thick = out * (1 - 50 * slant(angle))
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
         // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
         // which would come through beside her armpit.
-        const weights = mixWeights(weightsAt(place(from, skinOut(from, angle))), weightsAt(place(down, r)), 0.75)
-        return { at: place(down, r + out), weights, color: rgb(color) }
+        const weights = mixWeights(weightsAt(place(start, skinOut(start, angle))), weightsAt(place(down, r)), 0.75)
+        return { at: place(down, r + thick), weights, color: rgb(color) }
       },
       { round: true },
     ),

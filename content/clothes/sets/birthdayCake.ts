@@ -72,6 +72,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
     return cloth
   }
+  // In greyer shades cream looks stained.
+  const peachy = { shadowColor: [0.98, 0.87, 0.84] as Vec3 }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
   const cream = top.cloth().ground(pale, main, main).shape('0 0, .16 0, .1 1, 0 1', second, {
     edge: pale,
@@ -94,12 +96,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const sponge = cake.cloth().ground(main).band(0, 0.1, pale)
   // Below its icing a tier has the icing's colour, or the other one would show in every gap.
-  for (const [from, to, color, ice] of [
-    [0.12, 0.34, second, pale],
-    [0.44, 0.67, main, second],
-    [0.76, 1, second, pale],
+  // No further: between two drops that would be a straight white stripe.
+  for (const [from, to, color, ice, iced] of [
+    [0.12, 0.34, second, pale, 0.175],
+    [0.44, 0.67, main, second, 0.485],
+    [0.76, 1, second, pale, 0.788],
   ] as const) {
-    sponge.band(from, to, color).band(from - 0.05, from + 0.055, ice)
+    sponge.band(from, to, color).band(from - 0.05, iced, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
   sponge.line(0.985, 0.012, pale)
@@ -167,9 +170,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(cream, main)],
+        [top.surface, fabric(cream, main, peachy)],
         [cake.surface, fabric(sponge, main)],
-        [puff.surface, fabric(glaze, main)],
+        [puff.surface, fabric(glaze, main, peachy)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),

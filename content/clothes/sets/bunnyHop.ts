@@ -95,7 +95,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
-  plainShoulders(stripes, shirt, straps, 1.157)
+  plainShoulders(stripes, shirt, straps, 1.186)
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: main }),
   )
@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             middle,
-            ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
+            ...cuffs.map((rim) => ruffle(rim, 0.0205, { color: '#ffffff', wave: 0.0032 })),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {
               color: main,

@@ -89,7 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
-    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58))),
+    // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps.
+    taut: (angle, share) => mix(0.35, 1, smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58)))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
@@ -105,7 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.0115 -.0045, -.011 .0015, .01 .002, .022 .0035, .0225 -.0035', {
+        strip(on, '-.0115 -.0045, -.011 .001, .001 .0022, .01 .0018, .0185 -.0004, .0195 -.0065', {
           repeat: 6,
           wave: 0.001,
           count: 24,

@@ -2,7 +2,7 @@ import { join, lerp3, map, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
+  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
   piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, ties, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Only a breath of gold: its folds would look like stained cloth.
   const silk = gown
     .cloth(800)
-    .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.65))
+    .ground('#f1ebfb', '#f4effb', pale, blend(second, '#ffffff', 0.82))
     .folds(5, '#e4d8f4', 0.16)
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
   // All round her and in the gown's own folds: free edges would stand off.
@@ -110,8 +110,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Each is white above and a breath of blue below, as the whole cloud is.
     const [x, , z] = unit([place.at[0], 0, place.at[2]])
     return map(puff, ({ at, normal }) => ({
-      normal: unit(lerp3(normal, [x, 0.1, z], 0.5)),
-      color: lerp3(below, [1, 1, 1], smooth(-0.9, 0.35, (at[1] - place.at[1]) / size)),
+      normal: unit(lerp3(normal, [x, 0.1, z], 0.38)),
+      color: lerp3(below, rgb(LINEN), smooth(-0.9, 0.35, (at[1] - place.at[1]) / size)),
     }))
   })
   const flutter = sleeves({

@@ -40,7 +40,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     low: 0.99,
     high: 1.29,
     inset: 0.016,
-    gap: (at) => 0.0095 + 0.0065 * smooth(1.04, 0.99, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
+    gap: ([x, y]) =>
+      0.0095 +
+      0.0065 * smooth(1.04, 0.99, y) -
+      0.0012 * smooth(1.2, 1.25, y) +
+      // Beside her arms the shirt would glint through.
+      0.002 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
   })
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 5; i++)

@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // It rises all the way round from her back, or from behind it would have a corner at her side.
     hem: (angle, share) => 0.115 * share * smooth(-0.85, 0.85, Math.cos(angle)),
   })
-  const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.16)
+  const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.09)
   // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.
   for (const way of [1, -1]) {
     const half = (corners: [number, number][]) => corners.map(([x, y]) => `${way > 0 ? x : 1 - x} ${y}`).join(', ')

@@ -1,4 +1,4 @@
-import { add3, clamp, join, map, mix, smooth } from '../../doll'
+import { add3, clamp, join, length3, map, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -6,7 +6,7 @@ import {
   puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, LIGHT, onBack, onBody,
   onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_001',
@@ -87,13 +87,28 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(deep, main, blend(main, second, 0.6))
     .folds(14, main, 0.16)
   night.glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
+  /** Draws a star as it shall look on her: the cloth rises towards its opening, and would draw it askew. */
+  const upright = (x: number, y: number) => {
+    const angle = mix(0.32, 5.96, x)
+    const [here, beside] = [outer.at(angle, y).at, outer.at(angle + 0.05, y).at]
+    const falls = (here[1] - beside[1]) / (0.05 * Math.hypot(here[0], here[2]))
+    const drop = (angle: number) => length3(add3(outer.at(angle, y + 0.05).at, outer.at(angle, y).at, -1))
+    // Behind her it hangs down evenly.
+    const long = drop(angle) / drop(Math.PI)
+    return (g: Brush) => {
+      g.transform(1, -falls / long, 0, 1 / long, 0, 0)
+      star(g, accent, 5, 0.48)
+    }
+  }
   // Constellations.
   const r = random(4)
   for (let i = 0; i < 10; i++) {
     // By turns higher and lower: side by side, the last star of one would lie on the first of the next.
     const [x, y] = [mix(0.07, 0.93, i / 9), (i % 2 ? 0.57 : 0.37) + r() * 0.15]
-    for (let k = -2; k <= 2; k++)
-      night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, (g) => star(g, accent, 5, 0.48))
+    for (let k = -2; k <= 2; k++) {
+      const [across, down] = [x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03]
+      night.stamp(across, down, 0.018, upright(across, down))
+    }
   }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 

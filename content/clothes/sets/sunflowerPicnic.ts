@@ -3,8 +3,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves,
-  SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
+  SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
   const top = blouse()
-  const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.1)
+  const linen = top.cloth().ground(LINEN).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
   const dress = new Skirt({
@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(top.surface, puff.surface), fabric(linen, pale)],
+        [join(top.surface, puff.surface), fabric(linen, LINEN, { shadowColor: [0.9, 0.91, 1], shadowIntensity: 0.62 })],
         [dress.surface, fabric(checks, main)],
         [front.surface, fabric(bibCloth, main)],
         [
@@ -132,9 +132,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [sock, fabric(ankle, pale)],
         [
           join(
-            ...edges(sock)
+            ...edges(sock, 0.0032)
               .slice(0, 2)
-              .map((rim) => ruffle(rim, -0.016, { color: '#ffffff', wave: 0.0035 })),
+              // Its edge bends back to her ankle: a straight one would stand off it like cardboard.
+              .map((rim) =>
+                strip(rim, '.003 .0018, -.003 .0046, -.0085 .0062, -.0125 .0052, -.0145 .0026', {
+                  color: '#ffffff',
+                  wave: 0.0017,
+                  count: 75,
+                }),
+              ),
           ),
           SOLID,
         ],

@@ -63,6 +63,8 @@ void main() {
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
     vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
+    // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
+    if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
