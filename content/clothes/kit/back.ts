@@ -291,7 +291,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
     SECTION.length,
-    10,
+    18,
     (corner, v) => {
       const [high, thick, shade] = SECTION[Math.round(corner * SECTION.length) % SECTION.length]!
       const t = v * (reach + inner) - inner

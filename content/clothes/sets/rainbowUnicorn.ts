@@ -221,7 +221,7 @@ function rainbowTail(colors: Color[]): Swinging {
   const tints = colors.map((color) => rgb(color))
   // One surface, so that nothing shows between its stripes; where two of them meet, each has points of its own.
   const columns = colors.length * 5 - 1
-  const surface = grid(columns, 14, (place, v) => {
+  const surface = grid(columns, 22, (place, v) => {
     const column = Math.round(place * columns)
     const i = Math.floor(column / 5)
     const own = (column % 5) / 4
