@@ -163,8 +163,8 @@ export interface WingOptions {
 }
 
 /**
- * What wings grow out of reaches deep into her back, which bends away from them when she leans. It has the colour of
- * what is pinned on it: from aslant one sees it beside that, as its body.
+ * What wings grow out of reaches deep into her back, which bends away from them when she leans. From aslant one sees it
+ * beside what is pinned on it: it has the colour of that, as its body, or of the wings.
  */
 export const wingRoot = (color: Color, y = 1.17) =>
   lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.011, 0.013, 0.034], color })

@@ -32,7 +32,7 @@ export const theme: Theme = {
 
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, pale, deep, metal } = palette
   const top = bodice(heartNeck(1.186, 0.028, 1.178))
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
@@ -200,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [wingRoot(blend(metal, accent, 0.5)), SOLID.clone()],
+        [wingRoot(second), SOLID.clone()],
         [charm(onBack(1.17, 0.065), 'shell', palette, 2.2), SOLID],
       ],
       chains: wing.chains,

@@ -65,7 +65,7 @@ const OVER_WINGS = 0.24
 const TALL = 1.48
 const BESIDE = 0.16
 const NAPE = 0.1
-/** The same of a braid over wings: with one side of her head nearer than the other, what lies inside would show through. */
+/** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
 const TAILS = 0
 /** What ends higher is no tail. */
 const BOB = -0.1
