@@ -163,9 +163,12 @@ export interface WingOptions {
   px?: number
 }
 
-/** What wings grow out of reaches deep into her back, which bends away from them when she leans. */
+/**
+ * What wings grow out of reaches deep into her back, which bends away from them when she leans. From aslant one sees it
+ * beside what is pinned on it: it has the colour of that, as its body, or of the wings.
+ */
 export const wingRoot = (color: Color, y = 1.17) =>
-  lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.011, 0.013, 0.032], edge: 0.6, color })
+  lump(spot([0, y, -0.034], [0, 0, -1], RIGID), { size: [0.011, 0.013, 0.034], color })
 
 /** A colour that only appears some way from a wing's root, for its edges and veins. */
 export function rooted(g: SKRSContext2D, color: string) {
@@ -234,6 +237,8 @@ export function wings(name: string, options: WingOptions) {
 
 export interface FeatherOptions {
   color: (row: number, tip: number) => Vec3
+  /** Of what is pinned on the joint of both wings: from aslant one sees that beside it, as its body. */
+  pinned: Color
   /** Rows of feathers from the shortest: how many, and how long the longest is. */
   rows?: [count: number, long: number][]
   root?: Vec3
@@ -255,7 +260,7 @@ const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1
 
 /** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
 export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
-  const { color, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
+  const { color, pinned, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
@@ -287,7 +292,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
     SECTION.length,
-    10,
+    18,
     (corner, v) => {
       const [high, thick, shade] = SECTION[Math.round(corner * SECTION.length) % SECTION.length]!
       const t = v * (reach + inner) - inner
@@ -344,7 +349,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   // What is pinned on it is broad above and pointed below: so it lies a little above the middle of both arms.
   const middle = spot(add3(bone(-inner), [0, 0.004 * size, deep - layerOf(0, 0)]), [0, 0, -1], RIGID)
   const knot = map(lump(middle, { size: [0.0135 * size, 0.011 * size, 0.022 * size + deep] }), () => ({
-    color: dim(color(0, 0), 0.3),
+    color: rgb(pinned),
   }))
   return { surface: join(surface, mirror(surface)), knot, chains: [chain, opposite(chain)] }
 }

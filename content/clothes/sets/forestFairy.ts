@@ -257,8 +257,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [wingRoot(deep), SOLID.clone()],
-        [charm(onBack(1.17, 0.065), 'leaf', palette, 1.8), SOLID],
+        [wingRoot(main), SOLID.clone()],
+        [charm(onBack(1.17, 0.065), 'leaf', palette, 2.5), SOLID],
       ],
       chains: wing.chains,
       icon: { yaw: 8, pitch: 0 },

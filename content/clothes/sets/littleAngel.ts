@@ -127,6 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const ribbons = ties(0.27, metal, { half: 0.003, gap: 0.0022 })
   const wings = featherWings('angel', {
     size: 0.92,
+    pinned: metal,
     color: (row, v) => rgb(row === 2 ? blend('#ffffff', metal, v ** 2 * 0.75) : blend('#ffffff', second, v * 0.5)),
   })
   return {
@@ -181,8 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wings.surface, LIGHT],
-        // Of one colour with the star: when she leans, it is seen beside it.
-        [map(wings.knot, () => ({ color: rgb(metal) })), LIGHT.clone()],
+        [wings.knot, LIGHT.clone()],
         [charm(onBack(1.16, 0.09), 'star', palette, 2.9), LIGHT.clone()],
       ],
       chains: wings.chains,

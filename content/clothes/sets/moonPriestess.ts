@@ -33,6 +33,8 @@ export const theme: Theme = {
 
 /** Its outer radius, and the circle that bites it, in shares of that. */
 const MOON = { size: 0.12, bite: 0.9, aside: 0.32 }
+/** Half the breadth of its horns, in the same shares, and the share of its length that rounds them. */
+const HORN = { half: 0.036, long: 0.012 }
 
 /** A crescent that opens to her right, domed in front and behind. */
 function crescent(on: Spot, light: string, dark: string): Surface {
@@ -41,15 +43,22 @@ function crescent(on: Spot, light: string, dark: string): Surface {
   const [bright, deep] = [rgb(light), rgb(dark)]
   return grid(
     16,
-    36,
+    44,
     (u, v) => {
-      const angle = mix(-horn, horn, v)
+      // Its horns are round: pointed, they would be needles from beside her.
+      const along = (1 - Math.cos(v * Math.PI)) / 2
+      const end = Math.sqrt(1 - Math.max(0, 1 - Math.min(along, 1 - along) / HORN.long) ** 2)
+      const angle = mix(-horn, horn, along)
       const inner = Math.sqrt(bite ** 2 - (aside * Math.sin(angle)) ** 2) - aside * Math.cos(angle)
-      const half = Math.max(0.004, (1 - inner) / 2)
+      const half = Math.max(HORN.half, (1 - inner) / 2)
       const round = u * Math.PI * 2
-      const r = (1 - half + half * Math.cos(round)) * size
+      const r = (1 - half + end * half * Math.cos(round)) * size
       return {
-        at: on.put([-Math.cos(angle) * r, Math.sin(angle) * r, half * 0.5 * size * Math.sin(round)]),
+        at: on.put([
+          -Math.cos(angle) * r,
+          Math.sin(angle) * r,
+          end * Math.min(half, 0.02 + half * 0.4) * size * Math.sin(round),
+        ]),
         weights: on.weights,
         color: bright.map((x, i) => mix(x, deep[i]!, 0.5 + 0.5 * Math.cos(round))) as Vec3,
       }
@@ -186,7 +195,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
             charm(shift(back, [0.008, -0.04, 0.004], -8), 'star', { ...palette, metal: pale }, 3.2),
-            bow(shift(back, [-0.004, -0.094, 0.026]), { size: 0.038, color: second, tails: 0 }),
+            bow(shift(back, [-0.004, -0.094, 0.018]), { size: 0.038, color: second, tails: 0 }),
           ),
           SOLID,
         ],

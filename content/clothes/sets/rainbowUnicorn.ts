@@ -118,6 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wings = featherWings('unicorn', {
     size: 0.56,
     broad: 1.55,
+    pinned: metal,
     // As many short ones as long ones, each behind its own: from in front, white would show between the colours.
     rows: [
       [9, 0.18],
@@ -195,7 +196,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // A mesh of its own: long hair lifts them, while the tail stays at her waist.
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
-        [charm(onBack(1.166, 0.073), 'star', palette, 1.8), LIGHT.clone()],
+        [charm(onBack(1.175, 0.073), 'star', palette, 2.1), LIGHT.clone()],
       ],
       chains: [...mane.chains, ...wings.chains],
     },
@@ -220,7 +221,7 @@ function rainbowTail(colors: Color[]): Swinging {
   const tints = colors.map((color) => rgb(color))
   // One surface, so that nothing shows between its stripes; where two of them meet, each has points of its own.
   const columns = colors.length * 5 - 1
-  const surface = grid(columns, 14, (place, v) => {
+  const surface = grid(columns, 22, (place, v) => {
     const column = Math.round(place * columns)
     const i = Math.floor(column / 5)
     const own = (column % 5) / 4

@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [wingRoot(palette.metal), SOLID.clone()],
+        [wingRoot(palette.accent), SOLID.clone()],
         [charm(onBack(1.17, 0.065), 'heart', palette, 1.6), SOLID],
       ],
       chains: wing.chains,

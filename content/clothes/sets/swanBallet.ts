@@ -105,10 +105,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)
+  const heart = '#f9a9c4'
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.048],
     size: 0.95,
+    pinned: heart,
     color: (row, v) => rgb(blend(row === 2 ? second : '#ffffff', row ? accent : '#ffffff', (1 - v) * 0.35)),
   })
   return {
@@ -156,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wings.surface, LIGHT],
         [wings.knot, LIGHT.clone()],
-        [charm(onBack(1.185, 0.091), 'heart', { ...palette, accent: '#f9a9c4' }, 2.3), LIGHT.clone()],
+        [charm(onBack(1.185, 0.091), 'heart', { ...palette, accent: heart }, 2.3), LIGHT.clone()],
       ],
       chains: wings.chains,
     },

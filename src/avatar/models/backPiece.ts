@@ -50,6 +50,8 @@ const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
 const NEARER = 0.06
 /** The same of what stands in a knot, on which hair hangs. */
 const STANDING = 0.1
+/** The same of wings beside tied hair, which would cut through them. */
+const SPREAD = 0.15
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
@@ -63,6 +65,10 @@ const OVER_WINGS = 0.24
 const TALL = 1.48
 const BESIDE = 0.16
 const NAPE = 0.1
+/** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
+const TAILS = 0
+/** What ends higher is no tail. */
+const BOB = -0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
@@ -161,9 +167,14 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const hasWings = meshes.some(isWing)
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
   const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
-  const isOver = hasWings ? !hair.userData.coversBack && !isCut : capesOf(meshes).length > 0
+  const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
+  const isOver = hasWings ? isTied && !isCut : capesOf(meshes).length > 0
   const metres = hasWings ? OVER_WINGS : OVER_CAPE
-  hair.nearBehind = [isOver ? metres : 0, Math.min(NAPE, ...lowest), isOver && !hasWings ? metres : 0]
+  hair.nearBehind = [
+    isOver ? metres : 0,
+    Math.min(hasWings && !hangsBeside ? TAILS : NAPE, ...lowest),
+    isOver && !hasWings ? metres : 0,
+  ]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
@@ -183,7 +194,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
-      mesh.nearBehind = [hair && !hairOver && !isInside ? NEARER : 0, ENDLESS, 0]
+      const metres = hair?.userData.coversBack ? NEARER : SPREAD
+      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, 0]
     }
   }
 }

@@ -64,3 +64,11 @@ it('leaves at her waist what sits there, while the wings above it turn away from
   expect(sitting[0]).toBe(sitting[1])
   expect(sitting[0]).toBeLessThan(12)
 })
+
+it('leaves a bow at her waist in its form beside a tail, which a cape falls over', () => {
+  const tail: [number, number][] = [[1.1, 0.06], [1, 0.2], [0.9, 0.24]] // prettier-ignore
+  const [bow, cape] = ['rosebow_a_0', 'beibu_cape_0'].map((bone) => strip(bone, ...line))
+  for (const piece of [bow!, cape!]) layOverDress(piece, strip('weiba_dragon_0', ...tail))
+  expect(Math.max(...behind(bow!))).toBeLessThanOrEqual(8)
+  expect(Math.max(...behind(cape!))).toBeGreaterThan(12)
+})
