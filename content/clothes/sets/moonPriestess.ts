@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
-  piping, rgb, ribbonOn, rod, scaled, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
+  piping, rgb, ribbonOn, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
-        [veils.surface, sheer(gauze.texture()), 3],
+        [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
