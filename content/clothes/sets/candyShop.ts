@@ -74,6 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 8,
     jitter: 0,
     squash: 0.95,
+    // Pink and mint are grey in deeper ones.
+    shade: 0.45,
     // Nearly smooth at the hem, or its frill would be crushed there.
     taut: (_angle, share) => 0.75 * smooth(0.55, 0.92, share),
   })
@@ -100,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: true,
   })
   const balls = Array.from({ length: 10 }, (_, i) => {
-    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.015)
+    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.0065)
     return bead(onSkirt(place, 0.6), 0.011, sweets[i % 4]!, 2.3)
   })
 
@@ -149,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cream, second)],
-        [skirt.surface, fabric(wrapper, main)],
+        [skirt.surface, fabric(wrapper, blend(main, second, 0.7))],
         [puff.surface, fabric(stripes, second)],
         [
           join(

@@ -88,9 +88,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
   const border = blend(deep, main, 0.25)
   night.tide(0.9, 0.008, 3, border, metal, 0.004)
-  // The moon grows and wanes along the hem.
+  // The moon grows and wanes along the hem, on the crests of its folds, and a star stands between old and new.
+  night.stamp(gown.crest(5, 0.95), 0.955, 0.011, (g) => star(g, accent, 5, 0.5))
   for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {
-    night.stamp((i + 0.5) / 5, 0.955, 0.016, (g) => {
+    night.stamp(gown.crest(i, 0.95), 0.955, 0.016, (g) => {
       g.fillStyle = accent
       g.beginPath()
       g.arc(0, 0, 9, 0, 7)

@@ -1,9 +1,9 @@
-import { join, smooth } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, beads, below, belt, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT,
-  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, ties, under, within,
+  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under, within,
   pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -34,10 +34,7 @@ export const theme: Theme = {
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18), {
-    // Behind, its edge lies on her skin: beside her turned back, pearls on it would hang in the air.
-    gap: ([, y, z]) => 0.0035 - 0.0026 * smooth(1.15, 1.176, y) * smooth(-0.01, -0.035, z),
-  })
+  const top = bodice(heartNeck(1.195, 0.02, 1.18), { gap: snug })
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
     fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
