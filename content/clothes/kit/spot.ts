@@ -230,7 +230,11 @@ export function bowEnd({ color, width, place, weigh, fine = true, uv }: EndOptio
     fine ? 12 : 8,
     fine ? 10 : 6,
     (u, row) => {
-      const [across, out] = [Math.sin(u * TURN), Math.cos(u * TURN)]
+      // As thick at its corners as in its middle.
+      const [across, out] = [Math.sin(u * TURN), Math.cos(u * TURN)].map((x) => Math.sign(x) * Math.abs(x) ** 0.6) as [
+        number,
+        number,
+      ]
       // Both its sides meet at the cut, whose corners are a little round.
       const down = 1 - (1 - row) ** 1.5
       const half = (width(down) / 2) * (1 - 0.12 * down ** 12)
