@@ -73,7 +73,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Her knees draw the cloth out: none there, and the border below them is straight.
   cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
   scatter(cloth, 0.1, 0.42, 4, dark)
-  scatter(cloth, 0.75, 0.93, 3, golden)
+  // Not near the hem, into which one looks when she lifts a foot behind her.
+  scatter(cloth, 0.74, 0.885, 3, golden)
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {

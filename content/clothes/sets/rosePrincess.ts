@@ -122,7 +122,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   corners: 40,
                 }),
             }),
-            rose(onBody(1.178, 0, 0.0025), 0.016, main, accent),
+            // Two flat blossoms: from beside her, a rose's petals were a claw on her chest.
+            button(onBody(1.178, 0, 0.0025), { shape: 'flower', size: 0.0165, color: main, corners: 40, dome: 0.35 }),
+            button(shift(onBody(1.178, 0, 0.0075), [0, 0, 0], 36), {
+              shape: 'flower',
+              size: 0.0095,
+              color: pale,
+              core: accent,
+              corners: 40,
+              dome: 0.4,
+            }),
           ),
           SOLID,
         ],
