@@ -1,4 +1,4 @@
-import { add3, grid, join } from '../../doll'
+import { add3, grid, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -59,6 +59,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.007,
     // Smooth: narrow as it is, folds would climb in steps along its hem when she lifts a foot behind her.
     folds: 0,
+    // Its folds are soft shade alone.
+    color: (angle, share) => dim([1, 1, 1], 0.55 * smooth(0.25, 1, share) * (0.5 + 0.5 * Math.cos(angle * 7 + 2)) ** 3),
     columns: 84,
     lines: 16,
     repeat: 1,
@@ -66,10 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     squash: 0.8,
     jitter: 1,
   })
-  const cloth = skirt
-    .cloth(900)
-    .ground(main, main, blend(main, pale, 0.4), pale)
-    .folds(5, blend(main, second), 0.2)
+  const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
   // Her knees draw the cloth out: none there, and the border below them is straight.
   cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
   scatter(cloth, 0.1, 0.42, 4, dark)
