@@ -4,8 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
   GLOVE, GLOVE_WHITE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
-  tucked,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -39,6 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({
     keep: [top, above(1.006), (at) => armhole(at) - 0.002],
+    gap: snug,
     wrap,
   })
   const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })
@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             puffTops(SLEEVES.ballon, accent),
-            ruffle(tucked(neckline), 0.013),
+            ruffle(neckline, 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
