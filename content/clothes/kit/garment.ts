@@ -1,6 +1,6 @@
 import { Group, SkinnedMesh } from 'three'
 import type { Material, Texture } from 'three'
-import { FINGERS, hiddenSkin, join, Rig, Skeleton } from '../../doll'
+import { FINGERS, flip, hiddenSkin, join, Rig, Skeleton } from '../../doll'
 import type { Cover, Surface } from '../../doll'
 import { toon } from '../../model'
 import type { IconOptions } from '../../model'
@@ -69,6 +69,12 @@ export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
     specularIntensity: 0.1,
     ...options,
   })
+
+/**
+ * Round sheer cloth, for `sheer` that is not double: first its far side from within, then its near side. Drawn line by line,
+ * the two would lie over each other by turns, in a row of teeth.
+ */
+export const seenThrough = (surface: Surface): Surface => join(flip(surface), surface)
 
 /** Hangs a garment on a skeleton. Parts of one material become one mesh. */
 export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[] {

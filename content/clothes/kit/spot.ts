@@ -213,6 +213,43 @@ export interface BowOptions {
   uv?: (u: number, v: number) => [number, number]
 }
 
+interface EndOptions {
+  color: Color
+  /** All these at a share of the way down. */
+  width: (down: number) => number
+  place: (down: number, across: number, out: number) => Vec3
+  weigh: (down: number) => Weights
+  fine?: boolean
+  uv?: BowOptions['uv']
+}
+
+/** One end of a bow: soft cloth with a body, for from beside it a flat one is a splinter. */
+export function bowEnd({ color, width, place, weigh, fine = true, uv }: EndOptions): Surface {
+  const tint = rgb(color)
+  return grid(
+    fine ? 12 : 8,
+    fine ? 10 : 6,
+    (u, row) => {
+      // As thick at its corners as in its middle.
+      const [across, out] = [Math.sin(u * TURN), Math.cos(u * TURN)].map((x) => Math.sign(x) * Math.abs(x) ** 0.6) as [
+        number,
+        number,
+      ]
+      // Both its sides meet at the cut, whose corners are a little round.
+      const down = 1 - (1 - row) ** 1.5
+      const half = (width(down) / 2) * (1 - 0.12 * down ** 12)
+      const notch = 0.16 * smooth(0.4, 1, down) * (1 - Math.abs(across))
+      return {
+        at: place(down - notch, across * half, out * half * 0.3 * Math.sqrt(1 - down ** 16)),
+        weights: weigh(down),
+        uv: uv?.(0.5 + across / 2, 1 - down),
+        color: dim(tint, 0.6 * (1 - down) ** 2 + 0.2 * (1 - across ** 2)),
+      }
+    },
+    { round: true },
+  )
+}
+
 /** A bow whose loops run out in front and back behind. */
 export function bow(on: Spot, options: BowOptions = {}): Surface {
   const { size = 0.05, tails = 1.3, fat = 1, color = '#ffffff', knot = color, spread = 0.45, tilt = 0.12 } = options
@@ -248,20 +285,18 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       }),
     )
     if (!tails) continue
-    parts.push(
-      grid(small ? 2 : 4, small ? 5 : 8, (u, v) => {
-        const x = side * (spread * v + 0.05 + (u - 0.5) * side * (0.2 + 0.34 * v)) * size
-        // All of its middle is shorter, or the end of a short one would be folded.
-        const notch = (0.5 - Math.abs(u - 0.5)) * 0.45
-        const z = -0.04 + Math.sin(v * 4 + side) * 0.05 + Math.sin(u * 7) * 0.04
-        return {
-          at: on.put([x, -v * (tails - notch) * size, z * size]),
-          weights,
-          uv: uv(u, 1 - v),
-          color: dim(tint, 0.65 * (1 - v) ** 2 + 0.15 * Math.abs(Math.sin(u * 8))),
-        }
-      }),
-    )
+    const end = bowEnd({
+      color,
+      width: (down) => (0.2 + 0.34 * down) * size,
+      place: (down, across, out) => {
+        const wave = 0.05 * Math.sin(down * 4 + side) - 0.04
+        return on.put([side * (spread * down + 0.05) * size + across, -down * tails * size, out + wave * size])
+      },
+      weigh: () => weights,
+      fine: !small,
+      uv,
+    })
+    parts.push(end)
   }
   const middle = rgb(knot)
   parts.push(

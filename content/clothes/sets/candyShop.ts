@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
-  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, tucked, under, WAIST, waistBow,
+  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -74,6 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 8,
     jitter: 0,
     squash: 0.95,
+    // Pink and mint are grey in deeper ones.
+    shade: 0.45,
     // Nearly smooth at the hem, or its frill would be crushed there.
     taut: (_angle, share) => 0.75 * smooth(0.55, 0.92, share),
   })
@@ -100,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: true,
   })
   const balls = Array.from({ length: 10 }, (_, i) => {
-    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.015)
+    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.0065)
     return bead(onSkirt(place, 0.6), 0.011, sweets[i % 4]!, 2.3)
   })
 
@@ -149,12 +151,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cream, second)],
-        [skirt.surface, fabric(wrapper, main)],
+        [skirt.surface, fabric(wrapper, blend(main, second, 0.7))],
         [puff.surface, fabric(stripes, second)],
         [
           join(
             icing,
-            strip(tucked(top.rim), '-.003 -.0008, .002 .003, .0095 .0018', { wave: 0.0008 }),
+            strip(top.rim, '-.003 -.0008, .002 .003, .0095 .0018', { wave: 0.0008 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             puffTops(SLEEVES.bigBallon, accent),

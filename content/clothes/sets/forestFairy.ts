@@ -148,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
     veins.shape(`${0.5 + x * 0.2} .06, ${0.5 + x} .6, ${0.5 + x * 1.1} .92, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
-      edge: alpha(deep, x ? 0.1 : 0.2),
+      edge: alpha(deep, x ? 0.06 : 0.13),
     })
   }
   const tulle = new Cloth(lower.area).ground(accent, blend(accent, pale, 0.3)).folds(3, accent, 0.2)

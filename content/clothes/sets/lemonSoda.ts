@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.scale(1.25, 1)
       slice(g)
     })
-  const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063 })
+  const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063, straight: true })
   plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
   const braces = cut(
@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.005,
     color: second,
     sole: '#f0dcae',
-    rim: '#ffffff',
+    rim: null,
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
@@ -164,7 +164,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            strap(0.012, second, { width: 0.007, gap: 0.0032, thick: 0.022 }),
+            // A white band over the edge of its toe cap.
+            strap(0.021, '#ffffff', { width: 0.0055, gap: 0.0062, over: 0.0062, thick: 0.022 }),
             charm(onToe(0.006, 0.069), 'lemon', { ...palette, main: '#ffd21f' }, 1),
           ),
           SOLID,

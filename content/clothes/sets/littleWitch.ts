@@ -43,7 +43,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const flaps = (high: number) => (angle: number, share: number) =>
     -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8))
   // Evenly: each flap is the crest of a fold, and what is printed there keeps its shape.
-  const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0 }
+  const shared = { top: 1.01, folds: 16, depth: 0.0085, columns: 128, repeat: 8, jitter: 0 }
   const low = new Skirt({
     ...shared,
     name: 'witch',
@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const black = tier(high, deep, accent)
 
   const bell = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .001, .12 .031 .001, .2 .029 .001, .255 .0262 .0004, .275 .0262 .0006, .305 .038 .004, .35 .057 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .0006, .12 .0315 .0002, .2 .0305 .0002, .255 .0272 .0002, .275 .0262 .0006, .305 .038 .004, .35 .057 .006',
     gathers: 10,
     columns: 50,
     lines: 20,

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
-  piping, rgb, ribbonOn, rod, scaled, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
+  piping, rgb, ribbonOn, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -97,9 +97,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
   const border = blend(deep, main, 0.25)
   night.tide(0.9, 0.008, 3, border, metal, 0.004)
-  // The moon grows and wanes along the hem.
+  // The moon grows and wanes along the hem, on the crests of its folds, and a star stands between old and new.
+  night.stamp(gown.crest(5, 0.95), 0.955, 0.011, (g) => star(g, accent, 5, 0.5))
   for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {
-    night.stamp((i + 0.5) / 5, 0.955, 0.016, (g) => {
+    night.stamp(gown.crest(i, 0.95), 0.955, 0.016, (g) => {
       g.fillStyle = accent
       g.beginPath()
       g.arc(0, 0, 9, 0, 7)
@@ -146,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
-        [veils.surface, sheer(gauze.texture()), 3],
+        [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),

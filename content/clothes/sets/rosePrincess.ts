@@ -4,8 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
   GLOVE, GLOVE_WHITE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
-  tucked,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -39,6 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({
     keep: [top, above(1.006), (at) => armhole(at) - 0.002],
+    gap: snug,
     wrap,
   })
   const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })
@@ -95,7 +95,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))
     .border(0.05, 0.022, main, metal)
-  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.16, gap: 0.076, away: 0.12 })
+  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.16, gap: 0.076, away: 0.106 })
   return {
     yifu: {
       parts: [
@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             puffTops(SLEEVES.ballon, accent),
-            ruffle(tucked(neckline), 0.013),
+            ruffle(neckline, 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
@@ -122,7 +122,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   corners: 40,
                 }),
             }),
-            rose(onBody(1.178, 0, 0.0025), 0.016, main, accent),
+            // Two flat blossoms: from beside her, a rose's petals were a claw on her chest.
+            button(onBody(1.178, 0, 0.0025), { shape: 'flower', size: 0.0165, color: main, corners: 40, dome: 0.35 }),
+            button(shift(onBody(1.178, 0, 0.0075), [0, 0, 0], 36), {
+              shape: 'flower',
+              size: 0.0095,
+              color: pale,
+              core: accent,
+              corners: 40,
+              dome: 0.4,
+            }),
           ),
           SOLID,
         ],

@@ -58,6 +58,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.007,
     folds: 20,
     pleat: 0.86,
+    // Flatter than most: seen along it, two white lines would break up into squares.
+    depth: 0.0085,
     columns: 140,
     lines: 7,
     repeat: 5,
@@ -75,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(18, alpha(pale, 0.9))
     .line(0.06, 0.008, main)
     .line(0.1, 0.008, main)
-  const shoes = shoe({ color: deep, sole: '#2a2440', rim: main, gap: 0.0055, grow: 0.0045 })
+  const shoes = shoe({ top: 'maryJane', color: deep, sole: '#2a2440', rim: main, gap: 0.0072, grow: 0.006 })
   const glove = gloves(0.33)
   const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground(GLOVE_WHITE)
 
@@ -117,8 +119,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.012, deep, { gap: 0.0068 }),
-            button(onToe(0.006, 0.063), { size: 0.005, color: metal }),
+            strap(0.012, deep, { gap: 0.0084 }),
+            button(onToe(0.0076, 0.063), { size: 0.005, color: metal }),
           ),
           SOLID,
         ],

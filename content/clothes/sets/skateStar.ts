@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   front.stamp(1, 0.44, 0.04, (g) => star(g, second, 12, 0.72)).stamp(1, 0.44, 0.033, (g) => star(g, pale, 12, 0.74))
   front.stamp(1, 0.438, 0.022, (g) => star(g, accent, 5, 0.52))
   front
-    .shape('-.1 .7, .17 .7, .17 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
+    .shape('-.1 .7, .1 .7, .19 .81, .19 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
       edge: blend(main, '#e07a00', 0.55),
     })
     .ribs(0.925, second)

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, beads, below, belt, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT,
-  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, ties, under, within,
+  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under, within,
   pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18))
+  const top = bodice(heartNeck(1.195, 0.02, 1.18), { gap: snug })
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
     fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
@@ -62,7 +62,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cloud = {
     top: 1.01,
     folds: 20,
-    depth: 0.011,
+    depth: 0.0095,
     columns: 100,
     repeat: 10,
     jitter: 0.15,
@@ -86,11 +86,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }),
     new Skirt({ ...cloud, on: base, gap: 0.018, rows: '0 .002 0, .1 .052 .012, .45 .122 .06, 1 .184 .128' }),
   ]
-  // White hems lie on the blue of the next layer.
-  const tulle = base
-    .cloth()
-    .ground(accent, blend(accent, '#ffffff', 0.3), '#ffffff')
-    .scallops(3, 0.012, '#ffffff')
+  // White hems lie on the blue of the next layer. Plain ones: scalloped as well as folded, they look torn from beside her.
+  const tulle = base.cloth().ground(accent, blend(accent, '#ffffff', 0.3), '#ffffff')
 
   const slipper = shoe({
     top: 'slipper',
