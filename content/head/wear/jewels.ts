@@ -51,7 +51,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       // Held at its top, also where that stands before its middle, and turned so that it is whole from the side as well.
       const hung = () => s.at([0, 0, -charm.top[2]], () => drawCharm(s, theme.motif, theme.palette))
-      s.at([0, low - 2 - charm.top[1], 1], hung, { spin: 29 * side })
+      s.at([0, low - 2 - charm.top[1], 1], hung, { spin: 40 * side })
     })
   }
   return s
