@@ -258,7 +258,7 @@ export class Sculptor {
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
-    if (!seam) {
+    if (back && !seam) {
       const around = [...rings.slice(0, -1), 0.97, 1, 0.97, ...rings.slice(0, -1).reverse()]
       const [edge, last] = [around.indexOf(1), around.length - 1]
       this.grid(

@@ -197,10 +197,10 @@ export const COSTUMES = {
     hairband(s, main, () => s.at([0, 0, 0], clasp, { size: 0.6 }), { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)
-      // It leans back and rolls over, or from the side it would stand off her like a stick or a thorn.
+      // It leans back in a bow, or from the side it would stand off her like a stick or a thorn.
       const tall = 13 * Math.cos((azimuth * Math.PI) / 200)
       const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall * h
-      return over(azimuth, elevation, HAIR + 3 + tall * Math.sin(2.3 * h) - 0.8 * Math.cos(t * Math.PI * 28) * h)
+      return over(azimuth, elevation, HAIR + 3 + tall * Math.sin(1.7 * h) - 1.2 * Math.cos(t * Math.PI * 28) * h)
     }
     // Its edge is scalloped.
     s.grid(
