@@ -14,6 +14,8 @@ const FLARE = 0.34
 const FREE_BELOW = 0.35
 /** Its shade reaches so far below its rim, as an angle. */
 const SHADE = 0.45
+/** Tassels and the tails of a bow are slimmer than this to each side, in fine columns, and cast none. */
+const SLIM = [9, 10, 11]
 /** Surfaces are looked at in points this close together, metres. */
 const STEP = 0.004
 
@@ -87,7 +89,12 @@ export function roomOf(geometry: BufferGeometry, { lowest = -Infinity, open = fa
     })
     return limit
   })
-  const covered = FINE_CELLS.filter((_, i) => nearest[i]! < Infinity)
+  const wide = COLUMNS * FINE
+  const isHat = (cell: number, aside: number) =>
+    nearest[cell - (cell % wide) + ((cell + aside + wide) % wide)]! < Infinity
+  const covered = FINE_CELLS.filter(
+    (_, i) => isHat(i, 0) && [1, -1].every((side) => SLIM.some((aside) => isHat(i, side * aside))),
+  )
   const shades = CELLS.map((way) => {
     const apart = Math.acos(clamp(Math.max(...covered.map((one) => dot(way, one))), -1, 1))
     return 255 * smooth(SHADE, 0, apart)

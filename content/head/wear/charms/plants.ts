@@ -8,9 +8,8 @@ import type { Charm } from './forms'
 /** Flowers, leaves and fruit. */
 export const PLANTS = {
   rose(s, p) {
-    // Its outer petals lie flat: from the side they would be thorns.
-    flower(s, p.main, p.deep, { count: 6, size: 11, fat: 0.52, cup: 0.08 })
-    s.at([0, 0, 2.6], () => flower(s, p.accent, p.deep, { count: 5, size: 6.8, fat: 0.6, cup: 0.16 }), { turn: 30 })
+    flower(s, p.main, p.deep, { count: 6, size: 11, fat: 0.52 })
+    s.at([0, 0, 2], () => flower(s, p.accent, p.deep, { count: 5, size: 6.8, fat: 0.6 }), { turn: 30 })
   },
   leaf: (s, p) => s.puff(LEAF, 2.6, (u) => shade(p.main, u < 0.5 ? 1 : 0.88), { seam: false }),
   pumpkin(s, p) {
