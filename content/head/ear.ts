@@ -128,15 +128,15 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
     // Its edge, or from the side it would be a drawing on her cheek. Its lobe grows out of that in front: a line there would
     // meet the rim in a point for who looks from behind.
     {
-      d: laid(brush(rim, [0.4, 0.4, 0.8, 1.2, 1.4, 1.5, 1.5, 1.5, 1.4, 1, 0.5, 0.3, 0.4])),
+      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.5, 1.2, 1.5, 1.5, 1.5, 1.4, 1, 0.5, 0.3, 0.3])),
       fill: deep,
       alpha: 0.4,
       blur: 0.4,
     },
     // In the shade of its back, or from behind it would be one with her cheek.
     { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.2, blur: 0.45 },
-    { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
-    { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
+    { d: laid(brush(groove, [0, 0.6, 1.6, 3, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.65, blur: 0.8 },
+    { d: laid(brush(groove, [0, 0.2, 0.6, 1.2, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.45, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },
     {
       d: laid(brush(pairs([3.6, 2.8, 3.6, -1, 2.2, -4, 1.6, -7]), [0, 2.2, 2.2, 0])),
