@@ -19,13 +19,17 @@ const onPicture = ([forwards, up]: Point2): Point2 => [
   PICTURE.middle[1] + forwards * PICTURE.across,
 ]
 
-/** From the middle of an ear to its edge, and how far it stands out there, mm: the hollow, the fold, the rolled rim and its back. */
+/**
+ * From the middle of an ear to its edge, how far it stands out there, mm, and how much of the way it goes along where its
+ * rim stands off her head: the hollow, the fold, the rolled rim and its back. The hollow lies so deep that from behind the
+ * rim hides it: seen aslant it would be a slit in her cheek.
+ */
 const RINGS = [
-  [0, 3.1],
-  [0.76, 4.8],
-  [0.94, 5.8],
-  [0.98, 4.6],
-  [1, 0],
+  [0, 2.4, 0.4],
+  [0.74, 3.4, 0.55],
+  [0.9, 6, 1],
+  [0.99, 4.6, 1],
+  [1, 0, 0],
 ] as const
 const RIM = 2
 /** Its root in the picture, as a share of its outline. */
@@ -38,8 +42,8 @@ const LOBE = -15.8
 
 /** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
 const OUTLINE = pairs([
-  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -7.8, -7, -3, -13.8, 1.2, -15.8, 5.4,
-  -13.9, 8.2, -6.8,
+  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -9.2, -6.6, -5.8, -13.4, 0.6, -16.4, 6.4,
+  -13.6, 8.6, -7.2,
 ])
 
 /** A place on the ear: `u` goes round it. */
@@ -52,7 +56,7 @@ const placeOnEar = (u: number, ring: number): Point2 => {
 }
 
 /** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
-const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 6)))
+const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 3 : (-up / 16.5) ** 6)))
 
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
@@ -62,7 +66,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const tip = smooth(14, 22, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
-  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * bow(up)
+  const off = 6.5 * RINGS[ring]![2] * behind * bow(up)
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
@@ -121,17 +125,18 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
   return [
     // Soft at its edge, for the skin under her jaw is taken from here as well.
     { d: 'M-54 -91H54V-120H-54Z', fill: neckColor(base), blur: 2 },
-    // Its edge, or from the side it would be a drawing on her cheek.
+    // Its edge, or from the side it would be a drawing on her cheek. Its lobe grows out of that in front: a line there would
+    // meet the rim in a point for who looks from behind.
     {
-      d: laid(brush(rim, [0.9, 0.4, 0.8, 1.2, 1.4, 1.5, 1.5, 1.5, 1.5, 1.5, 1.4, 1.2, 0.9])),
+      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.5, 1.2, 1.5, 1.5, 1.5, 1.4, 1, 0.5, 0.3, 0.3])),
       fill: deep,
-      alpha: 0.5,
+      alpha: 0.4,
       blur: 0.4,
     },
     // In the shade of its back, or from behind it would be one with her cheek.
     { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.2, blur: 0.45 },
-    { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
-    { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
+    { d: laid(brush(groove, [0, 0.6, 1.6, 3, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.65, blur: 0.8 },
+    { d: laid(brush(groove, [0, 0.2, 0.6, 1.2, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.45, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },
     {
       d: laid(brush(pairs([3.6, 2.8, 3.6, -1, 2.2, -4, 1.6, -7]), [0, 2.2, 2.2, 0])),

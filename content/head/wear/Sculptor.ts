@@ -232,12 +232,19 @@ export class Sculptor {
     )
   }
 
-  /** A closed outline blown up like a cushion; it must be visible from its middle. */
+  /** A closed outline blown up like a cushion; it must be visible from its middle. One without a `seam` is round at its edge. */
   puff(
     outline: Point2[],
     depth: number,
     paint: Paint,
-    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = !this.#lies, columns = outline.length * 2 } = {},
+    {
+      middle = [0, 0] as Point2,
+      z = 0,
+      smoothly = true,
+      back = !this.#lies,
+      columns = outline.length * 2,
+      seam = true,
+    } = {},
   ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
@@ -251,6 +258,23 @@ export class Sculptor {
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
+    if (back && !seam) {
+      const around = [...rings.slice(0, -1), 0.97, 1, 0.97, ...rings.slice(0, -1).reverse()]
+      const [edge, last] = [around.indexOf(1), around.length - 1]
+      this.grid(
+        columns,
+        last,
+        (u, v) => {
+          const [x, y] = closed(u)
+          const i = Math.round(v * last)
+          const share = around[i]!
+          const high = Math.sign(edge - i) * depth * Math.sqrt(1 - share ** 2)
+          return [mix(middle[0], x, share), mix(middle[1], y, share), z + high]
+        },
+        typeof paint === 'string' ? paint : (u, v) => paint(u, around[Math.round(v * last)]!),
+      )
+      return
+    }
     const half = (side: number) =>
       this.grid(
         columns,
@@ -291,7 +315,9 @@ export class Sculptor {
           const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
           const u = (i + share) / parts.length
           const angle = -u * Math.PI * 2
-          return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
+          const ahead = Math.cos(angle) * r * squash
+          // What lies on something is flat behind, or it would be pushed off that.
+          return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), this.#lies ? Math.max(-1, ahead) : ahead]
         },
         one,
         parts.length > 1 ? inside : undefined,

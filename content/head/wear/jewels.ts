@@ -51,7 +51,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       // Held at its top, also where that stands before its middle, and turned so that it is whole from the side as well.
       const hung = () => s.at([0, 0, -charm.top[2]], () => drawCharm(s, theme.motif, theme.palette))
-      s.at([0, low - 2 - charm.top[1], 1], hung, { spin: 29 * side })
+      s.at([0, low - 2 - charm.top[1], 1], hung, { spin: 40 * side })
     })
   }
   return s
@@ -163,8 +163,9 @@ class Strand {
   }
 }
 
-/** Half the width of a ribbon round her neck, mm. */
+/** Half the width of a ribbon round her neck, and how round that is in front, mm. */
 const BAND = 2.6
+const THROAT = 22
 /**
  * Shares of it, and how far they are over her skin, metres. It is round like velvet, or it would end in square tabs at
  * both sides of her neck; its edges are pressed in, or one would see between the two.
@@ -269,9 +270,12 @@ const NECKLACES = {
       const [color, dark, charm, size, out] =
         theme.motif === 'lavender'
           ? ([second, main, theme.palette, 0.85, 3] as const)
-          : ([accent, deep, { ...theme.palette, accent: metal }, 0.5, 4.1] as const)
-      // Flat: from beside her it would be a pebble at her throat.
-      s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), () => bow(s, color, dark, { glossyKnot: false, tails: false }))
+          : ([accent, deep, { ...theme.palette, accent: metal }, 0.5, 3.5] as const)
+      // Flat, and bent round her neck: from beside her it would be a pebble at her throat.
+      const loops = () => bow(s, color, dark, { glossyKnot: false, tails: false })
+      s.lying(() => s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), loops), THROAT)
+      // The knot is whole, or one would look between it and the loops.
+      s.ball([0, 0, 1.2], [3.6, 4.4, 2.5], color)
       // The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, out], () => pinCharm(s, theme.motif, charm), { size })
     })

@@ -1,5 +1,5 @@
 import type { Motif, Palette } from '../../../themes'
-import { pairs } from '../../vector'
+import { pairs, triples } from '../../vector'
 import type { Point2 } from '../../vector'
 import { between, glossy } from '../Sculptor'
 import { LEAF, ring } from './forms'
@@ -78,17 +78,14 @@ export const ANIMALS = {
     for (const side of [1, -1]) s.ball([side * 2.6, 6.4, -1], [2.4, 4.4, 0.8], '#f4fbff')
   },
   feather: (s, p) => {
-    s.puff(pairs([0, 13, -4, 7, -5, -1, -2, -8, 0, -10, 2, -8, 5, -1, 4, 7]), 1.2, (u) =>
-      between(p.pale, p.accent, Math.abs(u - 0.5)),
+    // Full: from its edge a flat one would be a torn scrap.
+    s.puff(
+      pairs([0, 13, -4, 7, -5, -1, -2, -8, 0, -10, 2, -8, 5, -1, 4, 7]),
+      2.4,
+      (u) => between(p.pale, p.accent, Math.abs(u - 0.5)),
+      { seam: false },
     )
-    s.tube(
-      [
-        [0, 11, 1.4],
-        [0, -13, 0.6],
-      ],
-      0.6,
-      p.metal,
-    )
+    s.tube(triples([0, 11, 0.6, 0, 6, 1.9, 0, -1, 2.3, 0, -8, 1, 0, -13, 0.3]), 0.6, p.metal)
   },
   peacock(s, p) {
     s.puff(

@@ -11,7 +11,7 @@ export const PLANTS = {
     flower(s, p.main, p.deep, { count: 6, size: 11, fat: 0.52 })
     s.at([0, 0, 2], () => flower(s, p.accent, p.deep, { count: 5, size: 6.8, fat: 0.6 }), { turn: 30 })
   },
-  leaf: (s, p) => s.puff(LEAF, 1.6, (u) => shade(p.main, u < 0.5 ? 1 : 0.88)),
+  leaf: (s, p) => s.puff(LEAF, 2.6, (u) => shade(p.main, u < 0.5 ? 1 : 0.88), { seam: false }),
   pumpkin(s, p) {
     for (const x of [-6, -3, 0, 3, 6])
       s.ball([x, 0, 1.5 - Math.abs(x) * 0.3], [3.4, 7 - Math.abs(x) * 0.25, 4], p.second)

@@ -41,17 +41,16 @@ export const THINGS = {
   candy(s, p) {
     const stripes = Array.from({ length: 7 }, (_, i) => (i % 2 ? p.pale : p.accent))
     s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes), { turn: 60 })
+    // Its paper ends are full and round: flat corners would be splinters.
     for (const side of [1, -1])
       s.puff(
-        [
-          [side * 5, 0],
-          [side * 12, 5],
-          [side * 11, 0],
-          [side * 12, -5],
-        ],
-        1,
+        pairs([4.6, 0, 8, 3.2, 11.8, 5.2, 12.8, 3, 11.8, 0, 12.8, -3, 11.8, -5.2, 8, -3.2]).map(([x, y]) => [
+          x * side,
+          y,
+        ]),
+        1.9,
         p.second,
-        { middle: [side * 9, 0], smoothly: false },
+        { middle: [side * 9, 0], seam: false },
       )
   },
   note(s, p) {

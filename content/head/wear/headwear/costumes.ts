@@ -31,6 +31,7 @@ function ears(
           s.puff(rooted, 7, (u, v) => between(fur, tip, isTip(u, v)).map((c) => c * mix(1, 0.9, v)) as Tint, {
             middle: [0, 16],
             columns: 24,
+            seam: false,
           })
           s.puff(
             // It ends in a round over the hair: cut off by it, the ear would look like a block.
@@ -62,7 +63,7 @@ export const COSTUMES = {
   bunnyears: (s, { palette }) => {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
     hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21, low: 3.5 })
-    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05 })
+    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-26, 50, HAIR - 5), () =>
       s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 })),
@@ -126,7 +127,7 @@ export const COSTUMES = {
   },
   planets(s, theme) {
     const { second, accent, metal } = theme.palette
-    hairband(s, metal, () => jewel(s, accent, metal), { wide: 10, ahead: 21 })
+    hairband(s, metal, () => jewel(s, accent, metal), { wide: 10, ahead: 21, low: 2.4 })
     for (const side of SIDES)
       s.on(perch(34 * side, 65, HAIR - 3), () =>
         s.at(
@@ -158,7 +159,7 @@ export const COSTUMES = {
       )
   },
   horns(s, { palette }) {
-    hairband(s, palette.accent, () => jewel(s, palette.main, palette.metal), { wide: 10, ahead: 21 })
+    hairband(s, palette.accent, () => jewel(s, palette.main, palette.metal), { wide: 10, ahead: 21, low: 2.4 })
     for (const side of SIDES)
       // They stand in the hair behind the band, which runs on before them.
       s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>
@@ -196,17 +197,17 @@ export const COSTUMES = {
     hairband(s, main, () => s.at([0, 0, 0], clasp, { size: 0.6 }), { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)
-      // It leans back, or from the side it would stand off her like a stick.
-      const tall = 13 * h * Math.cos((azimuth * Math.PI) / 200)
-      const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall
-      return over(azimuth, elevation, HAIR + 3 + tall - 0.8 * Math.cos(t * Math.PI * 28) * h)
+      // It leans back in a bow, or from the side it would stand off her like a stick or a thorn.
+      const tall = 13 * Math.cos((azimuth * Math.PI) / 200)
+      const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall * h
+      return over(azimuth, elevation, HAIR + 3 + tall * Math.sin(1.7 * h) - 1.2 * Math.cos(t * Math.PI * 28) * h)
     }
     // Its edge is scalloped.
     s.grid(
       112,
-      2,
+      4,
       (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
-      (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
+      (_, v) => shade(second, v < 0.2 ? 0.88 : 1),
     )
     // On the frill's foot: from the side it would hover before it.
     s.on(perch(0, 57, HAIR + 3), () =>

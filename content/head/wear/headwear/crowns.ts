@@ -199,10 +199,11 @@ export const CROWNS = {
                   [0, 0],
                   [6, 18],
                 ],
-                1.8,
+                // Full: from its edge a thin one would be a thorn in her hair.
+                3.6,
                 // Each feather's edge is drawn, or they would run into one white spot.
                 (_, v) => between('#ffffff', FEATHER_EDGE, v ** 3),
-                { middle: [0, 15] },
+                { middle: [0, 15], seam: false },
               ),
             { turn: (-24 - i * 24) * side, lean: 34 },
           )

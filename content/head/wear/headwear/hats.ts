@@ -313,10 +313,10 @@ export const HATS = {
               s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6))
             }
           else
-            s.at([-23, 29, 24.5], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {
+            s.at([-18, 29, 29], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {
               size: 1.9,
               turn: 14,
-              spin: -42,
+              spin: -32,
             })
         },
         { lean: 83, turn: 6 },
