@@ -36,8 +36,6 @@ const LOCKS = 17
 const AHEAD = 2
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
 const BESIDE = 112
-/** How far they turn in there, mm. */
-const TURNED = 14
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
@@ -45,12 +43,7 @@ const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
 /** Its ends: a few broad points over as many that close the gaps between them, by where they part (in locks). */
-const POINTS = {
-  straight: [0, 2, 5, 8, 11, 13],
-  waves: [0, 2, 4, 6, 9, 11, 13],
-  short: [0, 2, 4, 7, 10, 13, 15, 17],
-  under: [0, 3, 5, 7, 10],
-}
+const POINTS = { over: [0, 2, 5, 8, 11, 13], under: [0, 3, 5, 7, 10] }
 /** How long they are, as a share of how far it hangs below her eyes. */
 const POINT = 0.24
 /** Azimuth of the border beside her face. */
@@ -97,12 +90,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         // The points of both layers lie close together: from the side they are one thin end.
-        const near = even ? mix(1, bob ? 0.12 : 0.3, smooth(-length * 0.5, -length * 0.9, y)) : 1
-        // Beside her neck the lower layer keeps clear of the turned-in tips.
-        const depth = deeper * near + (deeper && long ? TURNED * smooth(0.4, 0.2, k) * smooth(-30, -80, y) : 0)
-        // A lock beside her face turns in at its tip: when it swings back, that would lie on the next one like a scratch.
-        const turned = inFront ? TURNED * smooth(-40, -BESIDE, y) : 0
-        return hanging(azimuth, 97 - depth - turned, y, inFront ? 0 : spread)
+        const depth = even ? deeper * mix(1, bob ? 0.12 : 0.3, smooth(-length * 0.5, -length * 0.9, y)) : deeper
+        return hanging(azimuth, 97 - depth, y, inFront ? 0 : spread)
       }
       const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : arch * (1 - k) ** 2
       const end = inFront ? reach : reach - corner
@@ -127,15 +116,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
   const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair)
-  /** Locks run together into broad points: one by one their ends would be shreds. */
-  const parts = bob ? undefined : POINTS[straight ? 'straight' : long ? 'waves' : 'short']
-  const pointOf = (lock: number) => (parts ? partOf(parts, lock) : lock)
   // Longest down the middle of her back, and no two neighbours alike.
   const shorter = (lock: number) => {
-    const point = pointOf(lock)
-    if (straight) return 0.09 * scatter(point, 2)
-    const away = Math.abs((2 * point + 1) / (parts ? parts.length - 1 : LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (bob ? 0 : mix(0.16, 0.2, waist)) * mix(scatter(point + 2), away ** 2, 0.7)
+    const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
+    if (straight) return 0.09 * scatter(partOf(POINTS.over, lock), 2)
+    return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -145,26 +130,25 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
-    parts,
+    parts: straight ? POINTS.over : undefined,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
     relief: even
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: mix(3.2, 2.4, waist),
+    late: straight ? 2.4 : mix(3.2, 2, waist),
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
-      curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(pointOf(lock)), waist)), length * (1 - shorter(lock))),
+      curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
     outward: facing,
     shade,
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   // In a swing a bob's two layers bend a little apart, and the lower one would come through.
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
-  // In front it reaches under the locks beside her face: her neck would show in a slit behind them.
-  const edge = long ? 0.08 : 0.06
+  const edge = long ? 0.12 : 0.06
   // Its locks part late, or one would look through between them, and end in short points.
   const points = (straight ? tip : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
@@ -173,14 +157,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = partOf(POINTS.under, lock)
+    const point = long ? partOf(POINTS.under, lock) : lock
     return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: bob ? undefined : POINTS.under,
+    parts: long ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 26 : 20,
     relief: even ? [0] : [3],
