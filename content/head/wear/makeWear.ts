@@ -55,7 +55,7 @@ const OVER_CROWN = new Set<Headwear>([
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
 /** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
-const SUNK: Partial<Record<Headwear, number>> = { crown: 0.008, strawhat: 0.005, sailorhat: 0.003 }
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.007, strawhat: 0.005, sailorhat: 0.003 }
 
 /** The ring of a halo lies above this height, the wings in her hair below it, metres from the head socket. */
 const UNDER_HALO = toSocket([0, 185, 0])[1]
@@ -79,10 +79,7 @@ export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear))
-    model.children[0]!.userData.hairRoom = roomOf(
-      geometry,
-      theme.headwear === 'halo' ? { lowest: UNDER_HALO, open: true } : {},
-    )
+    model.children[0]!.userData.hairRoom = roomOf(geometry, theme.headwear === 'halo' ? UNDER_HALO : undefined)
   geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
@@ -91,7 +88,7 @@ export function makeHeadwear(theme: Theme): Group {
   const places = room.attributes.position!
   for (let i = 0; i < places.count; i++)
     places.setZ(i, places.getZ(i) + 0.03 * smooth(ON_HEAD, HANGING, places.getY(i)))
-  veil.userData.hairRoom = roomOf(room, { open: true })
+  veil.userData.hairRoom = roomOf(room)
   return new Group().add(veil, ...model.children)
 }
 

@@ -3,7 +3,7 @@ import { COLUMNS, FREE, ROWS } from '../../../src/avatar/models/hatRoom'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { MIDDLE } from '../hair/skull'
 import { lowered, ring, toSocket } from '../shape'
-import { blend, clamp, dot, smooth, sub } from '../vector'
+import { blend, clamp, dot, sub } from '../vector'
 import type { Point3 } from '../vector'
 
 /** Hair keeps this far from the inside of the hat, mm. */
@@ -12,10 +12,6 @@ const AIR = 3
 const RIM = 0.06
 const FLARE = 0.34
 const FREE_BELOW = 0.35
-/** Its shade reaches so far below its rim, as an angle. */
-const SHADE = 0.45
-/** Tassels and the tails of a bow are slimmer than this to each side, in fine columns, and cast none. */
-const SLIM = [9, 10, 11]
 /** Surfaces are looked at in points this close together, metres. */
 const STEP = 0.004
 
@@ -59,9 +55,9 @@ function skullRoom(): Uint8Array {
 
 /**
  * What a hat leaves for hair; `geometry` is the hat in metres from the head socket. What lies below `lowest` is pinned
- * on the hair, which stays where it is there. Light falls through what is `open`.
+ * on the hair, which stays where it is there.
  */
-export function roomOf(geometry: BufferGeometry, { lowest = -Infinity, open = false } = {}): HatRoom {
+export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
   const nearest = new Float32Array(FINE_CELLS.length).fill(Infinity)
   const { position } = geometry.attributes
   const corner = (i: number): Point3 => {
@@ -89,17 +85,6 @@ export function roomOf(geometry: BufferGeometry, { lowest = -Infinity, open = fa
     })
     return limit
   })
-  const wide = COLUMNS * FINE
-  const isHat = (cell: number, aside: number) =>
-    nearest[cell - (cell % wide) + ((cell + aside + wide) % wide)]! < Infinity
-  const covered = FINE_CELLS.filter(
-    (_, i) => isHat(i, 0) && [1, -1].every((side) => SLIM.some((aside) => isHat(i, side * aside))),
-  )
-  const shades = CELLS.map((way) => {
-    const apart = Math.acos(clamp(Math.max(...covered.map((one) => dot(way, one))), -1, 1))
-    return 255 * smooth(SHADE, 0, apart)
-  })
   const text = (bytes: Uint8Array) => Buffer.from(bytes).toString('base64')
-  const room = { middle, skull: text(skullRoom()), hat: text(Uint8Array.from(limits)) }
-  return open ? room : { ...room, shade: text(Uint8Array.from(shades)) }
+  return { middle, skull: text(skullRoom()), hat: text(Uint8Array.from(limits)) }
 }

@@ -9,7 +9,7 @@ import type { CartoonMaterial } from '../materials/CartoonMaterial'
 import { mgr3DConfig } from '../config/mgr3DConfig'
 import { settleOnHair, sitsOnHair } from './hairSurface'
 import type { HairSurface } from './hairSurface'
-import { pressHair, shadeHair } from './hatRoom'
+import { pressHair } from './hatRoom'
 import type { HairTail, HatRoom } from './hatRoom'
 import { Model } from './Model'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -149,10 +149,7 @@ export class CartoonModel extends Model {
     mesh.drawn = { start, count: fringe ? fringeStart - start : Infinity }
     const corners = mesh.geometry.index!.array
     const { tails } = mesh.userData as { tails?: HairTail[] }
-    ReshapedMesh.of(mesh).follow(hat, (places, room, own) => {
-      pressHair(places, room, corners, tails, start)
-      if (room.shade) shadeHair(places, room, own('uv'), own('color'))
-    })
+    ReshapedMesh.of(mesh).follow(hat, (places, room) => pressHair(places, room, corners, tails, start))
   }
 
   /** Of headwear: lays it on the hair that she wears. */

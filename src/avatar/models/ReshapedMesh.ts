@@ -2,9 +2,6 @@ import { BufferAttribute, BufferGeometry } from 'three'
 import type { Mesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 
-/** A copy of an attribute for this mesh alone. */
-export type OwnAttribute = (name: string) => BufferAttribute
-
 /** Gives a mesh another shape. Meanwhile it has points of its own; all else stays shared with its twins. */
 export class ReshapedMesh extends Component3D {
   private mesh: Mesh
@@ -21,25 +18,18 @@ export class ReshapedMesh extends Component3D {
     this.shared = mesh.geometry
   }
 
-  /**
-   * `move` changes the places, once for each `cause`; without a cause the mesh is as it was made. Another attribute that it
-   * changes it asks `own` for.
-   */
-  follow<T>(cause: T | undefined, move: (places: Float32Array, cause: T, own: OwnAttribute) => void): void {
+  /** `move` changes the places, once for each `cause`; without a cause the mesh is as it was made. */
+  follow<T>(cause: T | undefined, move: (places: Float32Array, cause: T) => void): void {
     if (cause === this.cause) return
     this.restore()
     this.cause = cause
     if (cause === undefined) return
     const geometry = new BufferGeometry()
     const places = (this.shared.attributes.position!.array as Float32Array).slice()
+    move(places, cause)
     geometry.attributes = { ...this.shared.attributes, position: new BufferAttribute(places, 3) }
     geometry.index = this.shared.index
     geometry.groups = this.shared.groups
-    move(places, cause, (name) => {
-      const copy = (this.shared.attributes[name] as BufferAttribute).clone()
-      geometry.attributes[name] = copy
-      return copy
-    })
     this.mesh.geometry = geometry
   }
 
@@ -48,8 +38,7 @@ export class ReshapedMesh extends Component3D {
     if (own === this.shared) return
     this.mesh.geometry = this.shared
     // What is shared stays on the card.
-    for (const name of Object.keys(own.attributes))
-      if (own.attributes[name] === this.shared.attributes[name]) delete own.attributes[name]
+    own.attributes = { position: own.attributes.position! }
     own.index = null
     own.dispose()
   }

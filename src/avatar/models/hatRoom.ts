@@ -1,4 +1,3 @@
-import type { BufferAttribute } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
 import { fromUrlBase64 } from '../../engine/loader/urlBase64'
 import { Ease } from '../../engine/tween/easing'
@@ -14,8 +13,6 @@ export interface HatRoom {
   /** Bytes as base64; 255 where there is no hat. */
   skull: string
   hat: string
-  /** How much light the hat keeps from the hair below its rim; absent when light falls through it. */
-  shade?: string
 }
 
 /** A tail of hair: its corners in the list of triangles, and where it is tied, in metres from the head socket. */
@@ -48,11 +45,6 @@ const BELOW = 0.06
 /** The room that a tail wants at its tie, mm, and how far down the tie may go for it, as an angle. */
 const TAIL = 85
 const LOWEST = -0.6
-/** So far down the picture of a lock its gloss has not begun yet. */
-const ROOTS = 0.16
-/** Right under its rim a hat takes this much light from hair on her head; farther out, metres, hair is lit. */
-const DARK = 0.1
-const [SHADED, LIT] = [0.14, 0.17]
 /** A tail rises from its tie in an arc; below a hat it only rises by this share. */
 const DROOP = 0.65
 /** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
@@ -112,31 +104,6 @@ export function pressHair(
     places[i + 2] = middle[2] + z * scale
   }
   return places
-}
-
-/**
- * Hair right below the rim of a hat is in its shade. The gloss of its picture moves down from there: cut by the rim, it would
- * look like white roots. `uvs` and `tints` are changed.
- */
-export function shadeHair(
-  places: Float32Array,
-  { middle, shade }: HatRoom,
-  uvs: BufferAttribute,
-  tints: BufferAttribute,
-) {
-  const table = fromUrlBase64(shade!)
-  for (let i = 0; i < uvs.count; i++) {
-    const [x, y, z] = middle.map((v, k) => places[i * 3 + k]! - v) as [number, number, number]
-    const far = Math.sqrt(x * x + y * y + z * z)
-    const below = between(table, columnOf(x, z), rowOf(Math.asin(y / far))) / 255
-    const depth = below * MathUtil.clamp01((LIT - far) / (LIT - SHADED))
-    if (!depth) continue
-    const down = uvs.getY(i)
-    uvs.setY(i, down + Math.min(0, ROOTS - down) * depth)
-    const light = 1 - DARK * depth
-    // Darker hair is also redder.
-    tints.setXYZ(i, tints.getX(i) * light, tints.getY(i) * light * light, tints.getZ(i) * light)
-  }
 }
 
 /** Round a hat's edge the room for hair grows cell by cell: set free at once, hair would stand out from under it in corners. */
