@@ -9,7 +9,7 @@ import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
-import { bow, bowEnd, lump, spot } from './spot'
+import { bow, lump, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
 
 /** The socket between her shoulder blades, where all that is worn on the back hangs. */
@@ -43,28 +43,39 @@ export interface RibbonOptions {
   spread?: number
   away?: number
   widen?: number
+  uv?: boolean
+  /** Fastened to her waist: it stands off like a pony's tail before it falls, just clear of the widest skirt. */
+  arched?: boolean
 }
 
 /** A long ribbon that hangs down from her back and swings. */
 export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swinging {
-  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3 } = options
-  const line = (t: number): Vec3 => [
-    from[0] + aside + spread * Math.sign(aside || 1) * t,
-    from[1] - long * t,
-    from[2] - away * t ** 1.5 - 0.02 * Math.sin(t * 5),
-  ]
-  const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
+  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3, arched } = options
+  const line = (t: number): Vec3 => {
+    const down = long * (arched ? t ** 1.4 : t)
+    return [
+      from[0] + aside + spread * Math.sign(aside || 1) * t,
+      from[1] - down,
+      // All skirts have their hips at the same height, however long the ribbon is.
+      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 1.5) - 0.02 * Math.sin(t * 5),
+    ]
+  }
+  // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
+  const { chain, weigh } = tail(name, arched ? 'Bip001_Hips' : BACK, [0, 0.35, 0.7, 1].map(line))
+  const held = arched ? WAIST : RIGID
   const tint = rgb(color)
   const surface = grid(4, 14, (u, row) => {
+    // More lines of points lie where it bends.
+    const share = arched ? row ** 1.35 : row
     // All of its middle is shorter: notched in its last line alone, the end of a short one would be folded.
-    const v = row * (1 - ((0.5 * width) / long) * (1 - Math.abs(u - 0.5) * 2))
+    const v = share * (1 - ((0.5 * width) / long) * (1 - Math.abs(u - 0.5) * 2))
     const x = (u - 0.5) * width * mix(0.7, widen, v)
     const wave = 0.008 * Math.sin(u * 6 + v * 7)
     return {
       at: add3(line(v), [x, 0, wave]),
-      weights: row ? weigh(v) : RIGID,
+      weights: row ? weigh(v) : held,
       // Pictures repeat, and their lower edge would show at the upper one.
-      uv: [u, 0.995 - row * 0.99],
+      uv: [u, 0.995 - share * 0.99],
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
     }
   })
@@ -83,33 +94,25 @@ export interface BackBowOptions extends BowOptions {
 /** A great bow at the back of her waist, its tails swinging. */
 export function backBow(name: string, options: BackBowOptions): Swinging {
   const { y = 1.02, gap = 0.063, size = 0.13, long = 0.45, away = 0.16, color } = options
-  const ends = [1, -1].map((side) => {
-    // Their upper ends stay behind the knot. They fall as the widest skirt does, just clear of it.
-    const line = (t: number): Vec3 => {
-      const down = long * t ** 1.25
-      return [
-        side * size * (0.14 + 0.75 * t),
-        y - 0.12 * size - down,
-        -gap - 0.005 - away * (0.72 * (1 - Math.exp(-down / 0.04)) + (0.3 * down) / long),
-      ]
-    }
-    // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
-    const { chain, weigh } = tail(`${name}_${side > 0 ? 'a' : 'b'}`, 'Bip001_Hips', [0, 0.35, 0.7, 1].map(line))
-    const surface = bowEnd({
+  const ribbons = [1, -1].map((side) =>
+    // Their upper ends stay behind the knot.
+    ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y - 0.12 * size, -gap - 0.005], {
       color,
-      width: (down) => size * mix(0.26, 0.52, down),
-      place: (down, across, out) => add3(line(down), [across, 0, -out]),
-      weigh: (down) => (down ? weigh(down) : WAIST),
-    })
-    return { surface, chain }
-  })
+      long,
+      width: size * 0.42,
+      aside: side * size * 0.14,
+      spread: size * 0.75,
+      away,
+      arched: true,
+    }),
+  )
   return {
     // Its knot lies on the belt, its loops on the skirt, which begins there.
     surface: join(
       bow(onBack(y, gap, WAIST, -0.35), { ...options, size, tails: 0 }),
-      ...ends.map(({ surface }) => surface),
+      ...ribbons.map((one) => one.surface),
     ),
-    chains: ends.map(({ chain }) => chain),
+    chains: ribbons.flatMap((one) => one.chains),
   }
 }
 
