@@ -42,8 +42,8 @@ const LOBE = -15.8
 
 /** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
 const OUTLINE = pairs([
-  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -9.2, -6.6, -5.8, -13.4, 0.6, -16.4, 6.4,
-  -13.6, 8.6, -7.2,
+  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -8.2, -6.9, -3.7, -13.7, 1, -16, 5.7,
+  -13.8, 8.3, -6.9,
 ])
 
 /** A place on the ear: `u` goes round it. */
@@ -56,7 +56,7 @@ const placeOnEar = (u: number, ring: number): Point2 => {
 }
 
 /** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
-const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 3 : (-up / 16.5) ** 6)))
+const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 6)))
 
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {

@@ -110,11 +110,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   /** A plump one, glowing at its root: all yellow, those of a row would run into one patch when they stand in line. */
   const stud = (at: Spot) => {
-    const [foot, long] = [at.put([0, 0, 0]), 0.0142]
+    const [foot, long] = [at.put([0, 0, 0]), 0.0178]
     const out = add3(at.put([0, 0, 1]), foot, -1)
-    const places = `0 0 -.012, 0 0 0, 0 .0006 .007, 0 .0014 .0122, 0 .0018 ${long}`
+    const places = `0 0 -.012, 0 0 0, 0 .0008 .0088, 0 .0018 .0153, 0 .0023 ${long}`
     return map(rod(at, places, [0.0076, 0.0076, 0.0056, 0.0024, 0.0003], accent, 10), (point) => ({
-      color: rgb(blend(blend(main, deep, 0.4), accent, smooth(0.1, 0.8, dot3(add3(point.at, foot, -1), out) / long))),
+      color: rgb(blend(blend(main, deep, 0.4), accent, smooth(0.05, 0.5, dot3(add3(point.at, foot, -1), out) / long))),
     }))
   }
   // They begin below the hood and where wings grow.
