@@ -66,7 +66,9 @@ export const COSTUMES = {
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
     // Before the ear's foot: farther aside one would see it from its edge.
     s.on(perch(-30, 43, HAIR - 3), () =>
-      s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 })),
+      s.at([0, 0, 3.5], () =>
+        s.lying(() => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 }), HAIR_BALL / 1.6),
+      ),
     )
   },
   foxears: (s, { palette }) => {
