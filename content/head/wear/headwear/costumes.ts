@@ -64,8 +64,8 @@ export const COSTUMES = {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
     hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21, low: 3.5 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
-    // Before the ear's foot: farther aside one would see it from its edge.
-    s.on(perch(-30, 43, HAIR - 3), () =>
+    // On her fringe: higher up or farther aside one would see it from its edge.
+    s.on(perch(-27, 33, HAIR - 3), () =>
       s.at([0, 0, 3.5], () =>
         s.lying(() => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 }), HAIR_BALL / 1.6),
       ),
