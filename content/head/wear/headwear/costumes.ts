@@ -64,9 +64,11 @@ export const COSTUMES = {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
     hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21, low: 3.5 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
-    // Before the ear's foot: farther aside one would see it from its edge.
-    s.on(perch(-26, 50, HAIR - 5), () =>
-      s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 })),
+    // On her fringe: higher up or farther aside one would see it from its edge.
+    s.on(perch(-27, 33, HAIR - 3), () =>
+      s.at([0, 0, 3.5], () =>
+        s.lying(() => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 }), HAIR_BALL / 1.6),
+      ),
     )
   },
   foxears: (s, { palette }) => {
@@ -269,17 +271,20 @@ export const COSTUMES = {
     // It is padded: its side goes straight down into the hair, whose locks would gnaw at a free edge. It is a surface of its
     // own, or the edge would lie in its shade, and a little narrower below: hair is fuller than the skull, and spreads it.
     s.grid(48, 1, (turn, down) => border(turn, 1 - 0.12 * down, edge - 18 * down), second, [0, 98, 60])
-    // Its strap goes all round, from under the mask's edges.
+    // Its strap goes all round, from under the mask's edges, and lower behind: a level one would look like a stick there.
     s.grid(
-      6,
-      40,
+      8,
+      56,
       (across, t) => {
-        const azimuth = mix(30, 330, t)
-        // Its edges go down into the hair, or it would stand off her head like a wire; its ends, under the mask.
-        const off = HAIR + 2.5 + 2 * smooth(0, 0.025, Math.min(t, 1 - t)) - 8 * (2 * across - 1) ** 6
-        return over(azimuth, 24 + 7 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off)
+        const end = Math.min(t, 1 - t)
+        const aside = 2 * across - 1
+        const isSide = across % 1 === 0
+        // Soft and broad, or it would stand off her head like a wire. Its sides lean in under it: hair would gnaw at its edges.
+        const off = HAIR + 2.8 + 2.2 * smooth(0.12, 0.04, end) - (isSide ? 10 : 2 * aside ** 2)
+        const half = mix(3.5, 7, smooth(0, 0.12, end)) * (isSide ? 0.8 : 1.3)
+        return over(mix(30, 330, t), 24 - 22 * Math.sin(t * Math.PI) ** 2.5 + half * aside, off)
       },
-      second,
+      (across) => shade(second, across % 1 ? 1 : 0.74),
       [0, 60, 0],
     )
     for (const side of SIDES)
