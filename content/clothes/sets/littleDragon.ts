@@ -150,13 +150,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const place = (v: number) => line(v * 4).slice(1) as Vec3
   // It grows out of her back, broad and as still as that: its end would come out whenever it swings.
   const grown = (v: number) => smooth(0.22, 0.06, v)
+  const thick = (v: number) => mix(0.04, 0.009, v ** 0.8) + 0.014 * grown(v) ** 1.5
   const hold = (v: number) => mixWeights(weigh(v), { Bip001_Pelvis: 1 }, grown(v))
   const bent = grid(
     14,
     22,
     (u, v) => {
       const [x, y, z] = place(v)
-      const r = mix(0.04, 0.009, v ** 0.8) + 0.017 * grown(v) ** 1.5
+      const r = thick(v)
       const angle = u * Math.PI * 2
       const along = add3(place(Math.min(1, v + 0.02)), place(Math.max(0, v - 0.02)), -1)
       const side = unit(cross3([0, 1, 0], along))
@@ -167,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         color: rgb(
           Math.sin(angle) < -0.6
             ? blend(accent, main, grown(v))
-            : v < 0.2 || Math.floor(v * 22) % 3
+            : v < 0.1 || Math.floor(v * 22) % 3
               ? main
               : blend(main, deep, 0.4),
         ),
@@ -175,9 +176,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
-  const fins = [0.28, 0.44, 0.6, 0.76].map((v) => {
+  const fins = [0.14, 0.28, 0.44, 0.6, 0.76].map((v) => {
     const [x, y, z] = place(v)
-    return spike(spot([x, y + mix(0.034, 0.01, v), z], [0, 1, -0.2], weigh(v), [0, 0, -1]), 0.026 - v * 0.008)
+    return spike(spot([x, y + thick(v) - 0.002, z], [0, 1, -0.2], hold(v), [0, 0, -1]), 0.026 - v * 0.008)
   })
   const tip = spot(path[4]!, [0, 0, -1], weigh(1))
   const boots = shoe({
