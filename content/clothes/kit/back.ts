@@ -34,48 +34,39 @@ export interface Swinging {
   chains: Chain[]
 }
 
-export interface RibbonOptions {
+interface RibbonOptions {
   color: Color
   long: number
-  width?: number
-  /** Where it begins, beside the middle of its spot. */
-  aside?: number
-  spread?: number
-  away?: number
-  widen?: number
-  uv?: boolean
-  /** Fastened to her waist: it stands off like a pony's tail before it falls, just clear of the widest skirt. */
-  arched?: boolean
+  width: number
+  /** Where it begins, beside the middle of its bow. */
+  aside: number
+  spread: number
+  away: number
 }
 
-/** A long ribbon that hangs down from her back and swings. */
-export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swinging {
-  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3, arched } = options
+/** One end of a great bow: it stands off like a pony's tail before it falls, just clear of the widest skirt. */
+function ribbon(name: string, from: Vec3, { color, long, width, aside, spread, away }: RibbonOptions): Swinging {
   const line = (t: number): Vec3 => {
-    const down = long * (arched ? t ** 1.4 : t)
+    const down = long * t ** 1.4
     return [
-      from[0] + aside + spread * Math.sign(aside || 1) * t,
+      from[0] + aside + spread * Math.sign(aside) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 1.5) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (1 - Math.exp(-down / 0.045) + 0.5 * down) - 0.02 * Math.sin(t * 5),
     ]
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
-  const { chain, weigh } = tail(name, arched ? 'Bip001_Hips' : BACK, [0, 0.35, 0.7, 1].map(line))
-  const held = arched ? WAIST : RIGID
+  const { chain, weigh } = tail(name, 'Bip001_Hips', [0, 0.35, 0.7, 1].map(line))
   const tint = rgb(color)
   const surface = grid(4, 14, (u, row) => {
     // More lines of points lie where it bends.
-    const share = arched ? row ** 1.35 : row
+    const share = row ** 1.35
     // All of its middle is shorter: notched in its last line alone, the end of a short one would be folded.
     const v = share * (1 - ((0.5 * width) / long) * (1 - Math.abs(u - 0.5) * 2))
-    const x = (u - 0.5) * width * mix(0.7, widen, v)
     const wave = 0.008 * Math.sin(u * 6 + v * 7)
     return {
-      at: add3(line(v), [x, 0, wave]),
-      weights: row ? weigh(v) : held,
-      // Pictures repeat, and their lower edge would show at the upper one.
-      uv: [u, 0.995 - share * 0.99],
+      at: add3(line(v), [(u - 0.5) * width * mix(0.7, 1.3, v), 0, wave]),
+      weights: row ? weigh(v) : WAIST,
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
     }
   })
@@ -103,7 +94,6 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
       aside: side * size * 0.14,
       spread: size * 0.75,
       away,
-      arched: true,
     }),
   )
   return {
@@ -322,16 +312,18 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), 0]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = broad * size * mix(0.026, 0.036, t)
-      return grid(2, 7, (u, line) => {
+      return grid(2, 9, (u, line) => {
         // Lines of points up to its middle let it bend with its neighbours: straight there, they would cut through each other.
         // The others lie on its tip, where it turns by the same angle from each to the next.
-        const root = Math.min(1, (line * 7) / 3)
-        const bend = (Math.PI / 2) * Math.max(0, (line * 7 - 3) / 4)
+        const root = Math.min(1, line * 3)
+        const bend = (Math.PI / 2) * Math.max(0, (line * 9 - 3) / 6)
         const v = 0.5 * (root + Math.sin(bend))
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge; their roots are hidden by it.
         const along = smooth(-1, 0.2, angle)
-        const shape = mix(mix(0.6, 0.06, along ** 2), Math.cos(bend), root)
-        const across = ((u - 0.5) * 2 - 0.9 * along) * wide * shape
+        const shape = mix(mix(0.6, 0.06, along ** 2), Math.cos(bend) ** 1.4, Math.sin((root * Math.PI) / 2))
+        // Their tips lie below its edge, or that would end in a square corner.
+        const hangs = 0.9 * along * mix(shape, 1, 0.5 * smooth(0, 1, bend))
+        const across = ((u - 0.5) * 2 * shape - hangs) * wide
         const [x, y] = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
         return {
           at: inPlane(x, y, layerOf(row, t)),

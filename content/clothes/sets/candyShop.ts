@@ -120,9 +120,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // Both are stuck in a bow at her waist, lean back from her hair and spread like wings, up to her shoulders.
   const high = 0.315
-  const stuck = onBack(1.05, 0.056, WAIST, 0.8)
+  const stuck = onBack(1.05, 0.048, WAIST, 0.8)
   const lolly = (side: number) => {
-    const at = shift(stuck, [0, 0, 0.012 + side * 0.008], side * 40)
+    // Both sticks meet in its knot, behind its loops.
+    const at = shift(stuck, [0, 0, 0.002], side * 40)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
       grid(2, 8, (u, v) => {
@@ -143,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ...swirl,
       plate(shift(at, [0, high, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
-      rod(at, `0 -.01 -.0035, 0 ${high - 0.088} -.0035`, 0.006, '#ffffff'),
+      rod(at, `0 .018 -.0035, 0 ${high - 0.088} -.0035`, 0.006, '#ffffff'),
       bow(shift(at, [0, high - 0.102, 0.008]), { size: 0.034, color: side > 0 ? main : second, tails: 0.8 }),
     )
   }
@@ -194,7 +195,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.045, 0.084, { size: 0.085, color: accent, tails: 0.95 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.076, { size: 0.085, color: accent, tails: 0.8 })), SOLID]],
     },
   }
 }

@@ -1,4 +1,19 @@
-import { add3, both, cross3, curve, dot3, grid, join, map, mix, smooth, toArm, unit, weightsAt } from '../../doll'
+import {
+  add3,
+  both,
+  cross3,
+  curve,
+  dot3,
+  grid,
+  join,
+  map,
+  mix,
+  mixWeights,
+  smooth,
+  toArm,
+  unit,
+  weightsAt,
+} from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -117,8 +132,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       color: rgb(blend(blend(main, deep, 0.4), accent, smooth(0.05, 0.5, dot3(add3(point.at, foot, -1), out) / long))),
     }))
   }
-  // They begin below the hood and where wings grow.
-  const spine = [1.137, 1.085, 1.033, 0.981].map((y, i) =>
+  // They begin below the hood and where wings grow, and go on along her tail.
+  const spine = [1.137, 1.085, 1.033].map((y, i) =>
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
   )
 
@@ -133,27 +148,37 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))
   const place = (v: number) => line(v * 4).slice(1) as Vec3
+  // It grows out of her back, broad and as still as that: its end would come out whenever it swings.
+  const grown = (v: number) => smooth(0.22, 0.06, v)
+  const thick = (v: number) => mix(0.04, 0.009, v ** 0.8) + 0.014 * grown(v) ** 1.5
+  const hold = (v: number) => mixWeights(weigh(v), { Bip001_Pelvis: 1 }, grown(v))
   const bent = grid(
-    10,
+    14,
     22,
     (u, v) => {
       const [x, y, z] = place(v)
-      const r = mix(0.04, 0.009, v ** 0.8)
+      const r = thick(v)
       const angle = u * Math.PI * 2
       const along = add3(place(Math.min(1, v + 0.02)), place(Math.max(0, v - 0.02)), -1)
       const side = unit(cross3([0, 1, 0], along))
       const up = unit(cross3(along, side))
       return {
         at: add3(add3([x, y, z], side, Math.cos(angle) * r), up, Math.sin(angle) * r),
-        weights: weigh(v),
-        color: rgb(Math.sin(angle) < -0.6 ? accent : Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4)),
+        weights: hold(v),
+        color: rgb(
+          Math.sin(angle) < -0.6
+            ? blend(accent, main, grown(v))
+            : v < 0.1 || Math.floor(v * 22) % 3
+              ? main
+              : blend(main, deep, 0.4),
+        ),
       }
     },
     { round: true },
   )
-  const fins = [0.12, 0.28, 0.44, 0.6, 0.76].map((v) => {
+  const fins = [0.14, 0.28, 0.44, 0.6, 0.76].map((v) => {
     const [x, y, z] = place(v)
-    return spike(spot([x, y + mix(0.034, 0.01, v), z], [0, 1, -0.2], weigh(v), [0, 0, -1]), 0.026 - v * 0.008)
+    return spike(spot([x, y + thick(v) - 0.002, z], [0, 1, -0.2], hold(v), [0, 0, -1]), 0.026 - v * 0.008)
   })
   const tip = spot(path[4]!, [0, 0, -1], weigh(1))
   const boots = shoe({

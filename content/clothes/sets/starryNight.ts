@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, LIGHT, onBack, onBody,
-  onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
+  puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  onToe, pair, piping, random, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -132,27 +132,42 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const thick = onBack(1.19, 0.08)
+  const thick = onBack(1.2, 0.08)
   // Flat enough to lie on her back.
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
-  const trails = [-1, 0, 1].map((i) =>
-    ribbon(`piaodai_comet_${i + 1}`, [i * 0.014, 1.17 - Math.abs(i) * 0.02, -0.071 + i * 0.003], {
-      color: [accent, '#ffb7c9', second][i + 1]!,
-      long: 0.33 + i * 0.04,
-      width: 0.048,
-      aside: i * 0.018,
-      spread: i ? 0.078 : 0.01,
-      away: 0.15,
-    }),
-  )
-  // Two on each ribbon: loose ones would hover round her head.
-  const little = trails.flatMap(({ surface: { points } }, i) =>
-    [0.72, 0.4].map((down, k) => {
-      const { at, weights } = points.find(({ uv }) => Math.abs(uv![0] - 0.5) < 0.01 && uv![1] < down)!
-      const place = spot(add3(at, [0, 0, -0.0085]), [0, 0, -1], weights)
-      return button(place, { shape: 'star', size: 0.017 - 0.003 * k, color: i === 1 ? accent : '#ffffff' })
-    }),
-  )
+  // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
+  // her. The middle one lies on the others.
+  const trails = [-1, 0, 1].map((side) => {
+    // Paler than her own hair, on which they lie.
+    const color = [accent, '#ffb7c9', blend(second, '#ffffff', 0.4)][side + 1]!
+    const [turn, long] = [0.2 * side, side ? 0.176 : 0.188]
+    const [across, along] = [Math.cos(turn), Math.sin(turn)]
+    const at = (down: number, x: number, out: number): Vec3 => [
+      0.007 * side + along * long * down + across * x,
+      1.205 - across * long * down + along * x,
+      (side ? -0.07 : -0.077) - 0.6 * out,
+    ]
+    const weigh = (down: number) => ({ Bip001_Spine1: 1 - 0.5 * down, Bip001_Spine: 0.5 * down })
+    const cloth = bowEnd({
+      color,
+      width: (down) => mix(0.026, 0.044, down),
+      place: at,
+      weigh,
+      uv: (u, v) => [u, v],
+    })
+    return join(
+      // Their pale hems tell that they are ribbons, also where one sees only an end.
+      map(cloth, ({ uv, color }) => ({
+        color: Math.abs(uv![0] - 0.5) > 0.48 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color!,
+      })),
+      charm(
+        spot(at(0.7, 0, 0.0085), [0, 0, -1], weigh(0.7)),
+        'star',
+        { ...palette, metal: side ? '#ffffff' : accent },
+        1.15,
+      ),
+    )
+  })
   return {
     yifu: {
       parts: [
@@ -196,24 +211,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: {
-      parts: [
-        [charm(flying, 'star', { ...palette, metal: accent }, 10), SOLID],
-        // A mesh of their own: they come out from behind the star.
-        [
-          join(
-            // Their pale hems tell that they are ribbons, also where one sees only an end.
-            ...trails.map((one) =>
-              map(one.surface, ({ uv, color }) => ({
-                color: Math.abs(uv![0] - 0.5) > 0.4 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color!,
-              })),
-            ),
-            ...little,
-          ),
-          LIGHT,
-        ],
-      ],
-      chains: trails.flatMap((one) => one.chains),
-    },
+    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 9), ...trails), SOLID]] },
   }
 }

@@ -10,6 +10,8 @@ import { meshesOf } from './meshesOf'
 const HEAD = 1.37
 /** Metres by which things press loose hair together. */
 const PRESSED = 0.06
+/** By so little a thing is moved to tell that it lies on hair. */
+const LEAST = 0.001
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
@@ -147,7 +149,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
-  const away = Math.min(0, PRESSED - hangs - max.z)
+  // What a hood holds far enough away already lies on it as well.
+  const away = Math.min(-LEAST, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
