@@ -65,8 +65,9 @@ void main() {
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
     vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
-    // Above a lowered arm her shoulder is a little hollow: in full shade it would part arm and back like the joint of a puppet.
-    if (isSkin) vShadow *= 1.0 - 0.75 * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
+    // Above a lowered arm her shoulder is a little hollow: seen from beside or behind, its shade would part arm and back.
+    float aslant = smoothstep(0.85, 0.35, dot(ahead, eye));
+    if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
   #endif
@@ -157,8 +158,8 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 0.9 * (1.0 - vRound) * (1.0 - vRound);
-      float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
+      float ended = 1.5 * (1.0 - vRound) * (1.0 - vRound);
+      float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound + ended, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
       float depth = shadowIntensity * vShadow;
