@@ -60,13 +60,14 @@ void main() {
     if (!isSkin && !isHair) vRound = mix(vRound, 1.0, smoothstep(${FOOT}, position.y));
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
-    vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.17, 0.0, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
+    float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});
+    vRound *= 1.0 - (isSkin ? 0.42 * smoothstep(0.17, 0.0, joint) : 0.2 * smoothstep(0.1, 0.03, joint));
     // From behind her one sees cheeks and nape at a flat angle: beside her back they would be those of a darker girl.
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
     vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
-    // Above a lowered arm her shoulder is a little hollow: seen from beside or behind, its shade would part arm and back.
-    float aslant = smoothstep(0.85, 0.35, dot(ahead, eye));
+    // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
+    float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
