@@ -98,8 +98,8 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
-/** Where the parts of her shoulder meet: the edge of their shade would look like a plaster. */
-const bareShoulder = ([x, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y) * smooth(0.03, 0.05, Math.abs(x))
+/** Where neck, chest and the parts of her shoulder meet: the edge of their shade would look like a plaster. */
+const bareShoulder = ([, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y)
 
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */

@@ -39,7 +39,7 @@ const roll = (turn: number): Arm => ({
   hand: 'fist',
 })
 const hair: Arm = {
-  reach: { to: [11, 158, -2], by: 'tips', fingers: [-0.6, 0.6, -0.5], palm: [-0.8, -0.4, 0.2], elbow: [1, 0.2, 0.2] },
+  reach: { to: [12, 158, -2], by: 'tips', fingers: [-0.6, 0.6, -0.5], palm: [-0.8, -0.4, 0.2], elbow: [1, 0.2, 0.2] },
   hand: 'soft',
 }
 const beak: Arm = { upper: [18, 66, 146], fore: [30, 0, 0], wrist: [0, 0, -55], hand: 'pinch' }
@@ -84,7 +84,7 @@ const modern = [
   dance(['knee', hip], ['kick*', hip, up], ['knee~', hip], ['kick~', hip, up], ['turn', skirt], ['land', skirt], ['curtsy', skirt]),
   dance(['out~', wave], ['close~', wave, hip], ['back~', wave], ['home~', hip, wave], ['flick*', wave, heart], ['dip', heart], ['hop', wave]),
   dance(['forth', guard, punch], ['retire', guard], ['forth~', guard, punch], ['retire~', guard], ['kick*', guard, up], ['dip', guard], ['star', up]),
-  dance(['sway', hair, hip], ['sway~', hair, hip], ['forth', hair], ['retire', hip], ['turn', hair], ['land', hair], ['point*', hip, hair]),
+  dance(['sway', hair, hip], ['sway~', hair, hip], ['forth', hair, hip], ['retire', hip], ['turn', halo], ['land', hip, hair], ['point*', hip, hair]),
   dance(['dip', cheek], ['hop*', cheek], ['hop', wing], ['flick', wing], ['flick~', wing], ['whirl', wing], ['about', cheek]),
   dance(['point', wide, round], ['turn', halo], ['land*', wide, halo], ['dip', round], ['leap', wide, high], ['turn~', halo], ['land~', wide, halo]),
   dance(['heel*', offer, hip], ['cross', heart, hip], ['heel~', offer, hip], ['cross~', heart, hip], ['turn', skirt], ['land', offer], ['curtsy', heart, skirt]),

@@ -10,6 +10,8 @@ const NECK = '1.3, 1.335'
 const FOOT = '0.17, 0.09'
 const ELBOW = 'vec2(0.247, 1.113)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
+/** Above the joint, between neck and arm. */
+const HOLLOW = 'vec3(0.08, 1.275, -0.01)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
@@ -58,11 +60,15 @@ void main() {
     if (!isSkin && !isHair) vRound = mix(vRound, 1.0, smoothstep(${FOOT}, position.y));
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
-    vRound *= 1.0 - (isSkin ? 0.42 : 0.2) * smoothstep(0.1, 0.03, distance(vec3(abs(position.x), position.yz), ${SHOULDER}));
+    float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});
+    vRound *= 1.0 - (isSkin ? 0.42 * smoothstep(0.17, 0.0, joint) : 0.2 * smoothstep(0.1, 0.03, joint));
     // From behind her one sees cheeks and nape at a flat angle: beside her back they would be those of a darker girl.
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
     vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
+    // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
+    float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
+    if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
   #endif
@@ -153,13 +159,15 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 0.9 * (1.0 - vRound) * (1.0 - vRound);
-      float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
+      float ended = 1.5 * (1.0 - vRound) * (1.0 - vRound);
+      float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound + ended, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
       float depth = shadowIntensity * vShadow;
       vec2 shadow = mix(vec2(${BODY_SHADOW.range}, ${BODY_SHADOW.boundary}), vec2(shadowRange, shadowBoundary), vTint.a);
-      float shade = (1.0 - band(lit, shadow.x, shadow.y + 0.01)) * depth;
+      // It ends softly on both sides: from near a sudden end would be a line drawn on her skin.
+      float reach = 0.85 * shadow.y + 0.005;
+      float shade = (1.0 - smoothstep(shadow.x - reach, shadow.x + reach, lit)) * depth;
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
       color += shade * surface * shadowColor.rgb;
 
