@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
             puffTops(SLEEVES.bigBallon, accent),
-            ...bowTails(dress, { color: accent, width: 0.032, long: 0.62 }),
+            ...bowTails(dress, { color: accent, width: 0.032, long: 0.5 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
               color: accent,
               edge: second,
