@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     pleat: 0.86,
     woven: true,
     columns: 144,
-    lines: 12,
+    lines: 7,
     repeat: 6,
     jitter: 0,
     from: 0,
