@@ -413,7 +413,9 @@ export function sash(on: Skirt, options: SashOptions): Surface {
     const fold = Math.sin(u * 9 + k * 5)
     const end = k > 0.99 ? notch * width * (1 - Math.abs(u - 0.5) * 2) : 0
     const place = on.at(angle + aside, share - end, mix(low, high, smooth(0, 0.25, k)) + wave * fold)
-    return { ...place, uv: [u, 1 - k], color: dim(tint, 0.5 * (1 - fold) * (1 - k * 0.5)) }
+    // Its sides turn into the shade, or it would look painted on.
+    const side = 0.9 * Math.abs(2 * u - 1) ** 3
+    return { ...place, uv: [u, 1 - k], color: dim(tint, Math.max(side, 0.5 * (1 - fold) * (1 - k * 0.5))) }
   })
 }
 

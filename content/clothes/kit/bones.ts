@@ -188,6 +188,8 @@ export function hang({
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
+  /** A hem that closes round her legs makes way at her sides, too. */
+  const aside = out < 0.8 * widest ? 0.4 : 0
   /** Share of the way down from which cloth swings freely. */
   const free = front > 0.45 ? 0.55 : 0.85
   const wanted = (around: number, y: number): Weights => {
@@ -212,7 +214,7 @@ export function hang({
     const t = smooth(0, 1, place - i)
     const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
     if (follow && follow < 0.8) {
-      const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle))
+      const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle) + aside)
       return mixWeights(mixWeights(waist, chain, below * clamp(depth / HALF)), legWeights(angle, y, soft), making)
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.

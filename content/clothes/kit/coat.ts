@@ -199,7 +199,7 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
     shade: ([x, y, z], normal) => {
       const near =
         smooth(0.06, 0.025, Math.abs(x)) *
-        smooth(legs === 'wide' ? 0.715 : 0.7455, legs === 'wide' ? 0.775 : 0.75, y) *
+        smooth(legs === 'wide' ? 0.64 : 0.7455, legs === 'wide' ? 0.775 : 0.75, y) *
         smooth(0.88, 0.82, y)
       return unit(lerp3(normal, [0, -0.2, clamp(z / 0.02, -1, 1)], near))
     },

@@ -190,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
+    wazi: { parts: [[socks({ top: 0.6, share: 0.7 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },

@@ -58,21 +58,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(2, main, 0.12)
     .glitter(40, { even: true })
 
-  const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
+  const slant = (high: number) => (angle: number, share: number) =>
+    high * share * Math.sin(angle + 0.6) + 0.007 * share ** 4 * Math.cos(angle * 7)
   const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.2, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
     follow: 0.85,
-    rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
+    rows: '0 0 0, .2 .05 .07, .42 .095 .175, .72 .163 .31, .87 .189 .37, 1 .203 .44',
     depth: 0.014,
     lines: 11,
     hem: slant(0.04),
   })
   const layers = [
-    ['.3 .06 .09, .75 .11 .22, 1 .185 .33', 0.04],
-    ['.3 .06 .07, .7 .095 .14, 1 .16 .22', 0.034],
-    ['.4 .05 .05, 1 .125 .115', 0.026],
+    ['.25 .055 .07, .5 .1 .155, .75 .153 .24, .88 .172 .285, 1 .182 .33', 0.04],
+    ['.3 .055 .055, .65 .112 .135, .85 .137 .18, 1 .146 .22', 0.034],
+    ['.35 .055 .035, .75 .102 .08, 1 .116 .115', 0.026],
   ].map(
     ([rows, high], i) =>
       new Skirt({

@@ -121,11 +121,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...petals(on, 8, {
       from: 0.04,
       to: 0.84,
-      width: 0.175,
+      width: 0.195,
       lift: 0.0145,
       over: 0.0065,
       curl: -0.006,
-      tip: 0.6,
+      // Round where it is widest: a lifted thigh draws it askew, and it would have a square corner there.
+      tip: 0.4,
       color: covered(0.32, main, tint(main, second)),
     }),
     ...petals(

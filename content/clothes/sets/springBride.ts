@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.75, 0.08],
   ] as const)
     white.stamp(crest, 0.84, 0.046, tulip, turn)
-  white.line(0.925, 0.006, accent).scallops(2, 0.04, '#ffffff').glitter(70)
+  white.line(0.925, 0.006, accent).band(0.96, 1, '#ffffff').glitter(70)
   const posy = (at: Spot) =>
     join(
       // Her waist curves away behind the roses: from the side one would see air there.

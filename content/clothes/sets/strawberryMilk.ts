@@ -71,10 +71,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(pale, main, main)
     .folds(3, main, 0.16)
     .dots(second, { size: 0.0036, gap: 0.034 })
-  pink
-    .pattern(berry, { rows: 2, from: 0.46, to: 0.74, size: 0.0165, gap: 0.085, turn: 0.25 })
-    .line(0.93, 0.007, second)
-    .line(0.97, 0.006, accent)
+  // The lower ones lie on the crests of the folds, and no upper one looks out beside the ribbons of her bow.
+  ;[1 / 6, 1 / 2, 5 / 6].forEach((x, i) => pink.stamp(x, 0.74, 0.0165, berry, i % 2 ? -0.25 : 0.25))
+  ;[1 / 4, 3 / 4].forEach((x, i) => pink.stamp(x, 0.46, 0.0165, berry, i % 2 ? 0.25 : -0.25))
+  pink.line(0.93, 0.007, second).line(0.97, 0.006, accent)
   const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 12, columns: 48, lines: 8, repeat: 3 })
   const dotted = puff.cloth().ground(main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
   const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
             puffTops(SLEEVES.bigBallon, accent),
-            ...bowTails(dress, { color: accent, width: 0.032, long: 0.62 }),
+            ...bowTails(dress, { color: accent, width: 0.032, long: 0.5 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
               color: accent,
               edge: second,

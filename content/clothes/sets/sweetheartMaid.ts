@@ -118,8 +118,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cotton = new Cloth(SOCK(knee).area)
     .ground('#ffffff')
     .ribs(0, '#ffffff')
-    .line(0.06, 0.006, accent)
-    .line(0.1, 0.006, main)
+    .line(0.1, 0.006, accent)
+    .line(0.14, 0.006, main)
   const knot = backBow('maidbow', { size: 0.125, color: '#ffffff', long: 0.15, gap: 0.081, away: 0.11 })
   return {
     yifu: {
