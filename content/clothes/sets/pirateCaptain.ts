@@ -93,11 +93,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
   // They lie on the shoulders, with a fringe down the sleeves.
+  const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
   const epaulettes = shell({
-    keep: [([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85), above(1.24)],
+    keep: [withinRim, above(1.24)],
     loose: cut,
-    gap: 0.0045,
-    share: 0.6,
+    // Domed: of a flat one, only the fringe is seen from beside her.
+    gap: (at) => 0.0045 + 0.0115 * (1 - (1 - withinRim(at) / 0.027) ** 2),
+    share: 0.9,
   })
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
