@@ -154,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
   const glaze = puff.cloth().ground(pale)
 
-  const stocking = new Cloth(SOCK(0.5).area).ground(main).band(0, 0.06, second)
+  const stocking = new Cloth(SOCK(0.5).area).ground(pale).band(0, 0.06, second)
   const runsDown = drops(10, 0.026, 0.044)
   stocking.shape(
     [
@@ -214,14 +214,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.01, pale, { gap: 0.0062, thick: 0.014 }),
+            strap(0.01, second, { gap: 0.0062, thick: 0.014 }),
             lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
           ),
           SOLID,
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking, main)]], covers: [below(0.5)] },
+    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking)]], covers: [below(0.5)] },
     shoushi: {
       parts: [
         [
@@ -249,7 +249,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               shine(shift(hand, [x, y, z])),
             ]),
             // Its ribbons end above her belt and the icing.
-            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: second, tails: 0.72, spread: 0.35 }),
+            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: accent, tails: 0.72, spread: 0.35 }),
           ),
           SOLID,
         ],
