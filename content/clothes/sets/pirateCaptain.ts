@@ -49,7 +49,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     (at) =>
       cut.hole(...at) * way + 0.0025
   const wrap = aroundTrunk(0.98, 1.31, 0.56)
-  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.03 - 0.045 * smooth(1.06, 1.22, y) : 1)
+  // Round over her shoulders: a trim would cut off a corner.
+  const open: Cut = ([x, y, z]) =>
+    z > -0.01 ? Math.abs(x) - (0.03 + 0.045 * smooth(1.06, 1.22, y)) * smooth(-0.01, 0.022, z) : 1
   const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(1.007), open, hole(1)], wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).folds(2, main, 0.14)
   const buttons = [1.06, 1.1, 1.14]
