@@ -189,8 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            // Like a line of pink icing; a white frill was lost on the cream.
-            // Sunk into the cloth, or from the side it would end there in little thorns.
+            // Like a line of pink icing. Sunk into the cloth, or from the side it would end there in little thorns.
             piping(shifted(top.rim, 0, -0.0016), 0.0031, second),
             belt(1.0185, [top.surface, cake.surface], {
               wide: 0.008,

@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
   plainShoulders(stripes, shirt, straps, 1.186)
-  // Deeper than the overalls: in full light as pale as those, they were lost on the white shirt.
+  // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: blend(main, deep, 0.3) }),
   )

@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
-  // White, with a cool shade: between sleeve and corset, cream looked like bare skin.
+  // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
   const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
   // Nobody sees it under the corset.
