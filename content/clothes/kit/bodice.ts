@@ -35,15 +35,18 @@ export interface BodiceOptions {
   share?: number
 }
 
+/** Metres by which a low edge lies closer on the middle of her back: beside her turned back it would hang in the air. */
+export const closeBehind = ([, y, z]: Vec3): number => 0.0026 * smooth(1.15, 1.176, y) * smooth(-0.01, -0.035, z)
+
 /**
  * A strapless bodice lies close under her arms: her skin draws back there. Behind them it bulges when she lifts them,
- * most at the edge. On the middle of her back that edge lies on her skin: beside her turned back it would hang in the air.
+ * most at the edge.
  */
 export const snug = ([x, y, z]: Vec3): number =>
   0.0035 -
   0.003 * smooth(0.07, 0.092, Math.abs(x)) * smooth(1.15, 1.195, y) * smooth(-0.012, 0.006, z) +
   0.0014 * smooth(0.066, 0.08, Math.abs(x)) * smooth(1.17, 1.195, y) * smooth(0.004, -0.01, z) -
-  0.0026 * smooth(1.15, 1.176, y) * smooth(-0.01, -0.035, z)
+  closeBehind([x, y, z])
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {

@@ -15,7 +15,7 @@ import {
   weightsAt,
 } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
-import { bodice, NECKS } from './bodice'
+import { bodice, closeBehind, NECKS } from './bodice'
 import type { Bodice } from './bodice'
 import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
@@ -239,7 +239,7 @@ export const belowBand =
 export function halterTop(wide = 0.03): Bodice {
   const line = belowBand()
   return bodice(within(NECKS.halter(wide), line), {
-    gap: (at) => mix(0.0006, 0.0035, smooth(0.007, 0.016, line(at))),
+    gap: (at) => mix(0.0006, 0.0035, smooth(0.007, 0.016, line(at))) - closeBehind(at),
   })
 }
 

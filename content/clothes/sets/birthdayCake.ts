@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, strap, under,
+  ball, bangle, below, belt, bodice, bow, Cloth, deeper, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  pair, paler, piping, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
   puffCuffs, strung, WAIST,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -55,12 +55,12 @@ function shine(balloon: Spot): Surface {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const colors = [accent, '#7fd8ff', '#ffd75a', '#a6e08a', '#c9a2f5']
-  const sprinkled = (cloth: Cloth, count: number, from: number, to: number) => {
+  const sprinkled = (cloth: Cloth, count: number, from: number, to: number, aside = 0) => {
     const r = random(count)
     for (let i = 0; i < count; i++) {
       const paint = colors[i % 5]!
       cloth.stamp(
-        r(),
+        mix(aside, 1 - aside, r()),
         from + (to - from) * r(),
         0.005,
         (g) => {
@@ -72,13 +72,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
     return cloth
   }
-  // In greyer shades cream looks stained.
-  const peachy = { shadowColor: [0.98, 0.87, 0.84] as Vec3 }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = top.cloth().ground(pale, main, main).shape('0 0, .16 0, .1 1, 0 1', second, {
-    edge: pale,
-    thick: 0.005,
-  })
+  // A tier like those below: plain cream, as pale as she is, would look like bare skin.
+  const cream = sprinkled(top.cloth().ground(second).creased(), 34, 0.56, 0.9, 0.05)
+  const count = 10
+  const runsOver = drops(count, 0.045, 0.11)
+  const ice = (low: number, color: string) => {
+    const edge = Array.from({ length: 97 }, (_, i) => {
+      // In the middle of her front and of her back hangs a whole drop.
+      const angle = (i / 192 + 0.25 / count) * Math.PI * 2
+      return [i / 96, low + runsOver(angle)]
+    })
+    cream.shape([[0, 0], ...edge, [1, 0]], color)
+  }
+  // Its shade first, so that it lies thick.
+  ice(0.447, deeper(second, 0.25))
+  ice(0.435, pale)
 
   const cake = new Skirt({
     name: 'cake',
@@ -143,9 +152,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
-  const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), main)
+  const glaze = puff.cloth().ground(pale)
 
-  const stocking = new Cloth(SOCK(0.5).area).ground(main).band(0, 0.06, second)
+  const stocking = new Cloth(SOCK(0.5).area).ground(pale).band(0, 0.06, second)
   const runsDown = drops(10, 0.026, 0.044)
   stocking.shape(
     [
@@ -170,9 +179,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(cream, main, peachy)],
+        [top.surface, fabric(cream)],
         [cake.surface, fabric(sponge, main)],
-        [puff.surface, fabric(glaze, main, peachy)],
+        [puff.surface, fabric(glaze)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),
@@ -180,8 +189,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            // Like a line of pink icing; a white frill was lost on the cream.
-            piping(sunkOnCrest(top.rim, 0.0016), 0.0031, second),
+            // Like a line of pink icing. Sunk into the cloth, or from the side it would end there in little thorns.
+            piping(shifted(top.rim, 0, -0.0016), 0.0031, second),
             belt(1.0185, [top.surface, cake.surface], {
               wide: 0.008,
               color: accent,
@@ -204,14 +213,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.01, pale, { gap: 0.0062, thick: 0.014 }),
+            strap(0.01, second, { gap: 0.0062, thick: 0.014 }),
             lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
           ),
           SOLID,
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking, main)]], covers: [below(0.5)] },
+    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking)]], covers: [below(0.5)] },
     shoushi: {
       parts: [
         [
@@ -239,7 +248,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               shine(shift(hand, [x, y, z])),
             ]),
             // Its ribbons end above her belt and the icing.
-            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: second, tails: 0.72, spread: 0.35 }),
+            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: accent, tails: 0.72, spread: 0.35 }),
           ),
           SOLID,
         ],

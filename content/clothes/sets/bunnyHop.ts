@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(crewNeck(), { gap: 0.005 })
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
-  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 7, repeat: 1 })
+  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   // Two above its hem: further up they would not meet those of the shirt.
   for (const y of [0.7, 0.88]) striped.line(y, 0.013, '#ffc2dc')
@@ -96,8 +96,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
   plainShoulders(stripes, shirt, straps, 1.186)
+  // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
-    ribbonOn(on, 0.0105, { color: main }),
+    ribbonOn(on, 0.0105, { color: blend(main, deep, 0.3) }),
   )
 
   // The bib is a bunny's face; its ears run up the straps.

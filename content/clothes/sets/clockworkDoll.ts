@@ -33,9 +33,10 @@ export const theme: Theme = {
 
 /** Corset with brass buckles, a skirt hitched up at her left, a row of cogs that seem to turn. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, accent, deep, metal } = palette
   const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
-  const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
+  // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
+  const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
   // Nobody sees it under the corset.
   const { points, triangles } = shirt.surface
@@ -151,14 +152,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(seen, puff.surface), fabric(linen, second)],
+        [join(seen, puff.surface), fabric(linen)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         [over.surface, fabric(striped, main)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, main),
-            piping(sunkOnCrest(shirt.rim, 0.0016), 0.0026, blend(second, main, 0.22)),
+            piping(sunkOnCrest(shirt.rim, 0.0016), 0.0026, metal),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),

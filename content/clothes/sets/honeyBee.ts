@@ -85,10 +85,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: SLEEVES.bigPuff,
     gathers: 9,
     columns: 46,
-    lines: 8,
+    // Enough for an even edge of the stripe.
+    lines: 14,
     repeat: 1,
   })
-  const banded = puff.cloth().ground(main).band(0.52, 0.74, second)
+  const banded = puff.cloth().ground(main).band(0.55, 0.76, second)
 
   // Toned, or where light falls on it the wool would be white and flat.
   const wool = blend(pale, accent, 0.09)

@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12)
   silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0435 .001, .085 .0515 .0035, .13 .044 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
+    rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0395 .001, .092 .0475 .0032, .135 .0425 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
     columns: 48,
     lines: 27,

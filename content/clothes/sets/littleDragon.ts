@@ -133,9 +133,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }))
   }
   // They begin below the hood and where wings grow, and go on along her tail.
-  const spine = [1.137, 1.085, 1.033].map((y, i) =>
-    spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
-  )
+  // Bent upwards: seen from behind, straight ones would be dull round blobs.
+  const spine = [1.137, 1.085, 1.033].map((y, i) => {
+    const size = 0.034 + 0.005 * Math.sin(i)
+    return rod(
+      onBody(y, Math.PI, -0.002, cut.field),
+      `0 ${-size * 0.4} -.008, 0 ${-size * 0.3} .002, 0 ${size * 0.2} ${size * 0.36}, 0 ${size * 0.85} ${size * 0.6}`,
+      [size * 0.42, size * 0.4, size * 0.25, 0.0006],
+      accent,
+      10,
+    )
+  })
 
   // Never lower than her hips: it would show between her legs. Farther aside it would go through wings.
   const path: Vec3[] = [

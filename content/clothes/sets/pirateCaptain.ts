@@ -49,7 +49,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     (at) =>
       cut.hole(...at) * way + 0.0025
   const wrap = aroundTrunk(0.98, 1.31, 0.56)
-  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.03 - 0.045 * smooth(1.06, 1.22, y) : 1)
+  // Round over her shoulders: a trim would cut off a corner.
+  const open: Cut = ([x, y, z]) =>
+    z > -0.01 ? Math.abs(x) - (0.03 + 0.045 * smooth(1.06, 1.22, y)) * smooth(-0.01, 0.022, z) : 1
   const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(1.007), open, hole(1)], wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).folds(2, main, 0.14)
   const buttons = [1.06, 1.1, 1.14]
@@ -93,11 +95,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
   // They lie on the shoulders, with a fringe down the sleeves.
+  const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
   const epaulettes = shell({
-    keep: [([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85), above(1.24)],
+    keep: [withinRim, above(1.24)],
     loose: cut,
-    gap: 0.0045,
-    share: 0.6,
+    // Domed: of a flat one, only the fringe is seen from beside her.
+    gap: (at) => 0.0045 + 0.0115 * (1 - (1 - withinRim(at) / 0.027) ** 2),
+    share: 0.9,
   })
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),

@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 
-  // One piece of ice from arm to arm.
+  // One piece of ice across her back.
   const collar = grid(PEAKS * 4, 3, (u, v) => {
     const across = u * 2 - 1
     const turn = (across * Math.PI) / 2
@@ -132,7 +132,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const high = (0.014 + 0.064 * Math.cos(turn) ** 0.45) * mix(0.45, peak * 1.25, ridge)
     // Each point is a prism: flat ones would be needles from beside her.
     const out = 0.001 + 0.25 * high * v + 0.011 * ridge * Math.sin(Math.PI * v)
-    const { at, weights } = onEdge(across)
+    // It ends well before her arms: there her skin would cut its last points to shards.
+    const { at, weights } = onEdge(across * 0.72)
     return {
       // Fanned out, as it follows the edge down to her arms.
       at: add3(at, [Math.sin(turn) * (out * 0.7 + 0.3 * high * v), high * v, -out * Math.cos(turn) ** 0.5]),
