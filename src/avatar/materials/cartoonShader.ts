@@ -77,11 +77,8 @@ void main() {
     // What is nearer or farther only for what covers what stays where it is seen.
     float nearer = 0.0;
     // Locks that fall on her chest lie over what she wears there, also where its folds rise a little above them.
-    // Hair is measured from the lower end of her head: hats and earrings stay over it. From behind they stay under the rest.
-    if (isHair) {
-      nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
-      nearer *= clamp(4.0 * dot(ahead, eye), -2.0, 1.0);
-    }
+    // Hair is measured from the lower end of her head: hats and earrings stay over it.
+    if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
     if (nearBehind.x > 0.0) {
