@@ -165,8 +165,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
   // In front it reaches under the locks beside her face: her neck would show in a slit behind them.
   const edge = long ? 0.08 : 0.06
-  // Its locks part late, or one would look through between them, and end in short points.
-  const points = (straight ? tip : 64) / (length + head)
+  // Its locks part later than those over them, or one would look through between them, and end in short points.
+  const points = (straight ? tip : long ? Math.min(64, 0.5 * tip) : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
