@@ -35,7 +35,7 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
-const BESIDE = 112
+const BESIDE = 92
 /** How far they turn in there, mm. */
 const TURNED = 14
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
