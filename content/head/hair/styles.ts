@@ -266,8 +266,8 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 104, 41, 6), ...path], {
           radius: 31,
           locks: 8,
-          columns: 3,
-          steps: 14,
+          columns: 2,
+          steps: 16,
           wave: 5,
           pointed: true,
           stem: 0.42,

@@ -350,7 +350,7 @@ const BAND: Point3 = [1, 0.3, 0.5]
 function addBand(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
-  const [columns, rows] = [18, 6]
+  const [columns, rows] = [20, 5]
   hair.sheet(
     columns,
     rows,
@@ -458,7 +458,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It fills out behind the arch: from her side, a full one would be a board without a root. */
-  const root = pointed ? [0.43, 0.62, 0.92] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
+  const root = pointed ? [0.45, 0.66, 0.87] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
   const addTie = band ? addBand : addKnot
@@ -473,7 +473,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.04, 0.84, 0.24] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.84, 0.4] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
