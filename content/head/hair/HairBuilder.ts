@@ -54,6 +54,8 @@ export interface SheetPoint {
   across: number
   down: number
   shade: number
+  /** Of what is no hair: it is multiplied with the picture. */
+  tint?: Point3
   swing: Swing
 }
 
@@ -193,13 +195,13 @@ export class HairBuilder {
     this.#weights.push(...list.map(([, share]) => share / sum))
   }
 
-  #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
+  #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing, tint: Point3 = [1, 1, 1]) {
     this.#places.push(...hairToSocket(place))
     this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
     // The picture repeats, so its edge would bleed in from the other end, more so when she is small.
     this.#uvs.push(uv[0], clamp(uv[1], 0.03, 0.97))
     // Darker hair is also redder.
-    this.#tints.push(shade, shade * shade, shade)
+    this.#tints.push(shade * tint[0], shade * shade * tint[1], shade * tint[2])
     this.#bind(place, swing)
   }
 
@@ -225,9 +227,9 @@ export class HairBuilder {
     for (let j = 0; j <= rows; j++) {
       net.push([])
       for (let i = 0; i <= columns; i++) {
-        const { point, normal, across, down, shade, swing } = at(i, j)
+        const { point, normal, across, down, shade, swing, tint } = at(i, j)
         net[j]!.push(point)
-        this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing)
+        this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing, tint)
       }
     }
     this.#quads(first, columns, rows)

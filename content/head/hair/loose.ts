@@ -35,7 +35,7 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
-const BESIDE = 112
+const BESIDE = 92
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
@@ -149,8 +149,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // In a swing a bob's two layers bend a little apart, and the lower one would come through.
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
   const edge = long ? 0.12 : 0.06
-  // Its locks part late, or one would look through between them, and end in short points.
-  const points = (straight ? tip : 64) / (length + head)
+  // Its locks part later than those over them, or one would look through between them, and end in short points.
+  const points = (straight ? tip : long ? Math.min(64, 0.5 * tip) : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)

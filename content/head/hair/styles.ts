@@ -255,22 +255,24 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         const path = to(
           side,
-          [111, 123, -46],
-          [130, 124, -60],
-          [145, 99, -74],
-          [148, 54, -79],
-          [145, 0, -80],
-          [149, -60, -80],
+          [104, 128, -43],
+          [122, 118, -58],
+          [137, 97, -76],
+          [146, 61, -90],
+          [146, 20, -96],
+          [144, -24, -95],
+          [146, -68, -92],
         )
-        addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
+        addTail(hair, named(side), [over(side * 104, 41, 6), ...path], {
           radius: 31,
           locks: 8,
-          columns: 3,
-          steps: 14,
+          columns: 2,
+          steps: 16,
           wave: 5,
           pointed: true,
           stem: 0.42,
-          knot: 7,
+          knot: 12,
+          band: true,
           // They have a light of their own on the arch; without it they would be flat beside the hair that has one.
           picture: [0.22, 0.78],
         })

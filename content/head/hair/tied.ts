@@ -343,6 +343,31 @@ function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Poi
   )
 }
 
+/** Red on blond hair, plum on dark. */
+const BAND: Point3 = [1, 0.3, 0.5]
+
+/** A gathered band of cloth round a tail, from whose middle that springs. */
+function addBand(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
+  const x = unit(cross(along, [0.1, 0.2, 1]))
+  const y = cross(along, x)
+  const [columns, rows] = [20, 5]
+  hair.sheet(
+    columns,
+    rows,
+    (i, row) => {
+      const down = (row / rows) * Math.PI
+      const fold = i % 2 === 0
+      const wide = Math.sin(down) ** 0.6 * size * (fold ? 0.92 : 1.04)
+      const angle = (-i / columns) * Math.PI * 2
+      const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
+      const point = add(add(centre, out), along, -Math.cos(down) * size * 0.5)
+      const normal = unit(sub(point, centre))
+      return { point, normal, across: PLAIN_LANE, down: 0.32, shade: fold ? 0.88 : 1, tint: BAND, swing }
+    },
+    0,
+  )
+}
+
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
 
@@ -390,6 +415,8 @@ export interface TailOptions {
   stem?: number
   /** How much wider than that its tie is, mm. */
   knot?: number
+  /** Tied with a band of cloth instead of hair. */
+  band?: boolean
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -410,6 +437,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     pointed = false,
     stem = 0.33,
     knot = 9,
+    band = false,
     columns = 3,
     picture = [0.2, 1],
     inside: [full, light] = [0.55, 0.84],
@@ -430,10 +458,11 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It fills out behind the arch: from her side, a full one would be a board without a root. */
-  const root = arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
+  const root = pointed ? [0.45, 0.66, 0.87] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addKnot(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [[chain, 1]])
+  const addTie = band ? addBand : addKnot
+  addTie(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -444,7 +473,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.04, 0.84, 0.24] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.84, 0.4] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -462,7 +491,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns,
     strand: 22,
     steps,
-    relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
+    relief: pointed ? [0.6, 2, 4, 5, 4.4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: SPLIT,
     taper: pointed ? 0.3 : 0.19,
     late: pointed ? 1.9 : 2.8,

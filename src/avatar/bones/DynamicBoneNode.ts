@@ -21,6 +21,9 @@ const STIFF_SWING = 0.4
 /** Share of the way out of an arm that a bone goes in a frame. */
 const PASS_SHARE = 0.3
 
+/** Locks that hang farther behind the root of their chains meet what she wears on her back; those beside her face don't, metres. */
+const BEHIND = -0.03
+
 /** The bones seen under each node. Where a chain forks it cannot swing. */
 const siblings = new WeakMap<Object3D, Set<DynamicBoneNode>>()
 
@@ -181,7 +184,7 @@ export class DynamicBoneNode extends Component3D {
     passBody(limbs, target.copy(stand.place), this.passes, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
-    if (!this.load || this.passes >= 0) return
+    if (!this.load || this.passes > BEHIND) return
     target.copy(stand.place)
     this.load.hold(stand)
     aside.add(stand.place).sub(target)

@@ -58,6 +58,8 @@ const SPREAD = 0.15
 const HANGING = 0.04
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
+/** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
+const OVER_DRESS = [0.05, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
 /**
@@ -171,13 +173,15 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
   const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
-  const isOver = hasWings ? isTied && !isCut : capesOf(meshes).length > 0
-  const metres = hasWings ? OVER_WINGS : OVER_CAPE
-  hair.nearBehind = [
-    isOver ? metres : 0,
-    Math.min(hasWings && !hangsBeside ? TAILS : NAPE, ...lowest),
-    isOver && !hasWings ? metres : 0,
-  ]
+  const isOverDress = hair.userData.coversBack && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
+  const [metres, farther] = isOverDress
+    ? OVER_DRESS
+    : hasWings
+      ? [isTied && !isCut ? OVER_WINGS : 0, 0]
+      : capesOf(meshes).length
+        ? [OVER_CAPE, OVER_CAPE]
+        : [0, 0]
+  hair.nearBehind = [metres, Math.min(hasWings && !hangsBeside ? TAILS : NAPE, ...lowest), farther]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
