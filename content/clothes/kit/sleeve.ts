@@ -7,7 +7,6 @@ import {
   ELBOW,
   gradient,
   grid,
-  join,
   length3,
   lerp3,
   map,
@@ -17,7 +16,6 @@ import {
   SHOULDER,
   smooth,
   softShoulder,
-  tidy,
   toArm,
   unit,
   weightsAt,
@@ -441,17 +439,6 @@ export const lining = (sleeve: Rows, color: Color, deep = 0.014): Surface => {
   )
 }
 
-/** The inside of a wide sleeve, plain and in the colour of its hem: one looks into it, and would see its print from behind. */
-function liningOf(cloth: Surface): Surface {
-  const inside = map(cloth, ({ at, normal, color }) => ({
-    at: add3(at, normal, -0.002),
-    uv: [0.5, 0.02],
-    color: color?.map((x) => x * 0.88) as Vec3,
-  }))
-  const seen = inside.points.map(({ at }) => toArm(at)[1] > ELBOW - 0.06)
-  return tidy({ ...inside, triangles: inside.triangles.filter((corners) => corners.every((i) => seen[i])) })
-}
-
 /** Hangs like the sleeve of a kimono. */
 const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25
 
@@ -459,11 +446,7 @@ const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, 
  * Both sleeves of a kimono: their lower edges hang down whatever the arms do. From more than nine centimetres on they run
  * through each other when she lifts both hands to her face.
  */
-export function trailingSleeves(
-  name: string,
-  long: number,
-  { lined, ...options }: Omit<SleeveOptions, 'drop' | 'tip'> & { lined?: boolean },
-) {
+export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {
     parent: 'Bip001_L_Forearm',
@@ -475,9 +458,8 @@ export function trailingSleeves(
     ],
   }
   const whole: SleeveOptions = { ...options, drop: trailing(long), tip: `pd_${name}_l_1` }
-  const cloth = sleeve(whole)
   return {
-    surface: both(lined ? join(cloth, liningOf(cloth)) : cloth),
+    surface: both(sleeve(whole)),
     chains: [chain, opposite(chain)],
     cloth: (px?: number) => sleeveCloth(whole, px),
   }

@@ -1,4 +1,4 @@
-import { add3, grid, join, smooth } from '../../doll'
+import { add3, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -57,10 +57,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .085 .985',
     gap: 0.007,
-    // Smooth: narrow as it is, folds would climb in steps along its hem when she lifts a foot behind her.
-    folds: 0,
-    // Its folds are soft shade alone.
-    color: (angle, share) => dim([1, 1, 1], 0.55 * smooth(0.25, 1, share) * (0.5 + 0.5 * Math.cos(angle * 7 + 2)) ** 3),
+    folds: 5,
+    depth: 0.007,
     columns: 84,
     lines: 16,
     repeat: 1,
@@ -72,8 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Her knees draw the cloth out: none there, and the border below them is straight.
   cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
   scatter(cloth, 0.1, 0.42, 4, dark)
-  // Not near the hem, into which one looks when she lifts a foot behind her.
-  scatter(cloth, 0.74, 0.885, 3, golden)
+  scatter(cloth, 0.75, 0.93, 3, golden)
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {
@@ -83,7 +80,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
     dense: 1.5,
-    lined: true,
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
   // Only where they hang: her elbow draws them out, and her shoulder crushes them.
@@ -145,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
         [obi, fabric(sash, second)],
-        [innerSleeves(pale, second, second), LIGHT],
+        [innerSleeves(pale, second, main), LIGHT],
         [
           join(
             inner,

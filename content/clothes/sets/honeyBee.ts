@@ -1,10 +1,10 @@
-import { join } from '../../doll'
+import { add3, join, length3, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, NECKS, onBack, onBody,
-  pair, seam, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
+  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
+  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -93,7 +93,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // Toned, or where light falls on it the wool would be white and flat.
   const wool = blend(pale, accent, 0.09)
-  const fluff = (on: Seam, radius: number) => fleece(on, radius, { color: wool, dents: 0.18 })
+  const fluff = (on: Seam, size: number, color: string, whole = false) => {
+    const r = random(5)
+    const places = on.knots
+      .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
+      .map((knot) => onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }))
+    const middles = places.map((place) => place.put([0, 0, 0]))
+    return places.map((place, i) => {
+      const { points, triangles } = lump(place, {
+        size: [size * (0.9 + r() * 0.3), size, size * 0.8],
+        color,
+        sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 12,
+      })
+      // What lies within the next lump is never seen.
+      const hidden = points.map(({ at }) =>
+        middles.some((middle, k) => k !== i && length3(add3(at, middle, -1)) < size * 0.76),
+      )
+      const ball = tidy({ points, triangles: triangles.filter((corners) => !corners.every((k) => hidden[k])) })
+      return whole ? ball : sewnOn(place, ball)
+    })
+  }
   const boots = shoe({
     top: 'boot',
     high: 0.2,
@@ -160,7 +179,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             puffCuffs(SLEEVES.bigPuff, second),
             fleece(top.rim, 0.0112, { color: wool, dents: 0.16, high: 0.6 }),
-            fluff(
+            ...fluff(
               seam(
                 Array.from({ length: 50 }, (_, i) => {
                   const place = skirt.at((-i / 50) * 6.2832, 0.99, 0.004)
@@ -168,7 +187,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
                 0.01,
               ),
-              0.0145,
+              0.0155,
+              pale,
+              // When she leaps, one looks at the hem behind her from within.
+              true,
             ),
             charm(onBody(1.017, 0, 0.006), 'bee', palette, 1.8),
             bow(onBody(1.17, 0, 0.0095), { size: 0.034, color: second, tails: 1 }),
@@ -180,13 +202,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(boots.surface, fluff(boots.edge, 0.0115)), SOLID]],
+      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125, pale)), SOLID]],
       covers: [below(0.19)],
     },
     shoushi: {
       parts: [
         [glove.surface, fabric(bee, main)],
-        [join(...glove.edges.map((rim) => fluff(rim, 0.0085))), SOLID],
+        [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085, pale))), SOLID],
       ],
       covers: [glove.cover],
     },
