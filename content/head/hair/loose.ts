@@ -147,7 +147,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   // In a swing a bob's two layers bend a little apart, and the lower one would come through.
-  const under = skin({ deeper: long ? 15 : bob ? 13 : 8 })
+  // On her shoulders it ends above the tips: from her side it would be a straight edge under them.
+  const under = skin({ deeper: long ? 15 : bob ? 13 : 8, reach: length - 28 * (1 - waist) })
   const edge = long ? 0.12 : 0.06
   // Its locks part later than those over them, or one would look through between them, and end in short points.
   const points = (straight ? tip : long ? Math.min(64, 0.5 * tip) : 64) / (length + head)

@@ -75,7 +75,7 @@ export const STYLES: Record<HairStyle, Style> = {
   flicks: falling('sweep', {
     length: 128,
     spread: 0.12,
-    curl: 46,
+    curl: 25,
   }),
   drills: falling('blunt', { length: 300, wave: 14, period: 145, part: 0, spread: 0.6, curl: 8 }),
   bob: {

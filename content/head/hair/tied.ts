@@ -547,20 +547,25 @@ export function addBun(
   })
 }
 
+/** How far the loops on her crown are turned back, like wings: seen from her side, level ones would be rods. */
+const LOOP_TURN = 26 * RADIANS
+
 /** A ring of hair that stands on the crown and leans to one side. */
 export function addLoop(hair: HairBuilder, side: number) {
   const root = over(120 * side, 72, 4)
-  const ring = pairs([0, 0, -8, 40, 10, 84, 50, 98, 76, 68, 58, 26, 14, -6])
-  const guide = ring.map(([x, y]) => add(root, [x * side, y, -y * 0.15]))
+  const ring = pairs([0, 0, -5, 46, 6, 86, 36, 101, 67, 90, 81, 60, 70, 30, 14, -6])
+  const [back, out] = [Math.sin(LOOP_TURN), Math.cos(LOOP_TURN)]
+  // It bends back towards its top: where its edge is seen, it is no straight stick.
+  const guide = ring.map(([x, y]) => add(root, [x * out * side, y, -x * back - 0.0025 * y ** 2]))
   const shape = [0.7, 0.9, 1, 1, 0.9, 0.7]
   addLock(hair, guide, {
-    width: 25,
-    thick: 13,
+    width: 23,
+    thick: 12,
     columns: 10,
     steps: 38,
     picture: [0.2, 0.5],
     shape,
-    normal: () => [0, 0, 1],
+    normal: () => [back * side, 0, out],
   })
 }
 
