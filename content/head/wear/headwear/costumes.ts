@@ -57,8 +57,8 @@ const FOOT = 15
 export const COSTUMES = {
   catears: (s, { palette }) => {
     const clasp = () => s.on(FLAT, () => bow(s, palette.accent, palette.deep, { tails: false }))
-    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 22, end: 35 })
-    ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
+    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 24, end: 35 })
+    ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 51, elevation: 52, size: 1.25, deep: 5 })
   },
   bunnyears: (s, { palette }) => {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))

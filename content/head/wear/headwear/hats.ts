@@ -237,7 +237,7 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([82, -28, 87, -25.6, 90.4, -21, 92, -14, 91.6, -5, 89, 7, 84, 21, 77, 34, 0, 34]),
+          pairs([82, -28, 87, -25.6, 90.4, -21, 92, -14, 91.6, -5, 89, 7, 84, 22, 77, 38, 0, 38]),
           deep,
           { sides: 44, smoothly: false },
         )
