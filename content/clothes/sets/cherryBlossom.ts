@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
         [obi, fabric(sash, second)],
-        [innerSleeves(pale, second, second), LIGHT],
+        [innerSleeves(pale, second, blend(second, '#000000', 0.18)), LIGHT],
         [
           join(
             inner,
