@@ -115,7 +115,7 @@ export const MOTIFS: Record<Motif, Print> = {
   fox: (g, p) => face(g, '#f08a3c', CAT_EARS, p.second, 'M-8.7 3.4C-6 2.4 -2.4 1.6 0 2.4C2.4 1.6 6 2.4 8.7 3.4C8 7.4 4 9.3 0 9.3C-4 9.3 -8 7.4 -8.7 3.4Z'),
   book(g, p) { fill(g, p.accent, 'M-10 -7C-6 -9 -2 -8 0 -6C2 -8 6 -9 10 -7V7C6 5 2 6 0 8C-2 6 -6 5 -10 7Z'); fill(g, p.pale, 'M-8 -5C-5 -7 -2 -6 -0.6 -4V5C-2 4 -5 3 -8 4ZM8 -5C5 -7 2 -6 0.6 -4V5C2 4 5 3 8 4Z') },
   gear(g, p) { turned(g, 8, () => fill(g, p.metal, 'M-2.6 -6L-1.9 -10H1.9L2.6 -6Z')); dot(g, p.metal, 0, 0, 7.6); dot(g, p.pale, 0, 0, 4.8); dot(g, p.metal, 0, 0, 2.4) },
-  flame(g, p) { fill(g, p.main, 'M1 -11C2 -5 8 -2 7 4C6 9 2 10 0 10C-4 10 -7 8 -7 3C-7 -1 -4 -2 -4 -6C-1 -5 0 -7 1 -11Z'); fill(g, p.accent, 'M0 -2C1 1 4 2 3 6C2 9 -3 9 -3.4 5C-3.4 2 -1 1 0 -2Z') },
+  flame(g, p) { fill(g, p.main, 'M2 -11C2 -5 7 -2 7 4C7 8 4 10 0 10C-4 10 -7 8 -7 4C-7 -2 0 -4 2 -11Z'); fill(g, p.accent, 'M0 -2C1 1 4 2 3 6C2 9 -3 9 -3.4 5C-3.4 2 -1 1 0 -2Z') },
   rainbow(g) { ['#ff7a9a', '#ffc85a', '#7ad89a', '#6fb8ff'].forEach((color, i) => { g.strokeStyle = color; g.lineWidth = 2; g.beginPath(); g.arc(0, 5, 9 - i * 1.9, Math.PI, 0); g.stroke() }); for (const s of [-1, 1]) { dot(g, '#ffffff', s * 6, 5, 3.6, 0.8); dot(g, '#ffffff', s * 8.6, 6, 2.4, 0.8) } },
   tulip(g, p) { stroke(g, '#7fc06a', 1.4, 'M0 2V11'); fill(g, '#7fc06a', 'M0 10C-6 8 -6 3 -6 2C-2 4 0 7 0 10Z'); fill(g, p.second, 'M-6 -9L-2.6 -5L0 -10L2.6 -5L6 -9C8 -1 5 4 0 4C-5 4 -8 -1 -6 -9Z') },
   cherry(g, p) { stroke(g, '#5a9a4a', 1, 'M-4 4C-3 -2 0 -6 4 -9M5 5C5 0 5 -5 4 -9'); fill(g, '#6fb85a', 'M4 -9C7 -12 11 -10 12 -8C9 -6 6 -7 4 -9Z'); dot(g, p.main, -4.4, 5, 4.4); dot(g, p.main, 5, 6, 4.4); for (const x of [-6, 3.6]) dot(g, '#ffffff', x, 4, 1) },

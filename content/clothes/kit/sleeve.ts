@@ -391,9 +391,10 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
 
 /**
  * Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `LIGHT`. Their cuffs
- * close on her wrist, and by the elbow they have the colour of the wide ones.
+ * close on her wrist, and by the elbow they have the colour that the wide ones have in their `depth`: any other would make
+ * a stump of their end.
  */
-export const innerSleeves = (color: Color, edge: Color, wide: Color): Surface => {
+export const innerSleeves = (color: Color, edge: Color, depth: Color): Surface => {
   const plain = sleeve({
     // A row for each line.
     rows: '.165 .0245 0, .19 .0245 0, .205 .0245 0, .225 .0242 0, .26 .0235 0, .3 .022 0, .335 .0186 0, .345 .0174 0, .346 .0184 0, .352 .0188 0, .359 .0152 0',
@@ -401,8 +402,6 @@ export const innerSleeves = (color: Color, edge: Color, wide: Color): Surface =>
     columns: 20,
     lines: 10,
   })
-  // Full light would make it brighter than the cloth behind it.
-  const inside = rgb(wide).map((x) => x * 0.76) as Vec3
   const [hand, crook] = [alongArm(1), alongArm(0, 0, 1)].map((at) => add3(at, SHOULDER, -1)) as [Vec3, Vec3]
   return both(
     map(plain, ({ at, normal }) => {
@@ -411,7 +410,7 @@ export const innerSleeves = (color: Color, edge: Color, wide: Color): Surface =>
       const deep = smooth(0.31, 0.23, down)
       return {
         normal: unit(lerp3(normal, lerp3(crook, hand, smooth(0.185, 0.225, down)), deep)),
-        color: down > 0.3436 ? rgb(edge) : lerp3(rgb(color), inside, deep),
+        color: down > 0.3436 ? rgb(edge) : lerp3(rgb(color), rgb(depth), deep),
       }
     }),
   )

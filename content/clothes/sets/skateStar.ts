@@ -58,8 +58,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.955, 0.008, pale)
   const sleeves = new Cloth(armWrap.area, { round: false })
     .ground(second)
-    .stripes(1, '#ffffff', 0.28)
-    .stripes(1, accent, 0.13)
+    // Across, and clear of her elbow, which would crush them.
+    .band(0.335, 0.465, '#ffffff')
+    .band(0.365, 0.435, accent)
+    .line(0.885, 0.006, '#ffffff')
     .ribs(0.905, accent)
 
   const skirt = new Skirt({

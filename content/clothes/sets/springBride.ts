@@ -45,12 +45,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.036,
   }).glitter(60, { even: true })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
-    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.98)', 0.0125, {
-      rows: Math.round(area.long / 0.034),
-      from,
-      to: 0.96,
-      gap: 0.042,
-    })
+    vine(
+      new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34), alpha('#ffffff', 0.3), alpha('#ffffff', 0.06)),
+      'rgba(255,255,255,.98)',
+      0.0125,
+      {
+        rows: Math.round(area.long / 0.034),
+        from,
+        to: 0.96,
+        gap: 0.042,
+      },
+    )
   // Her shoulders are bare: sheer cloth over them lay double in her armpits and looked torn.
   const tight = sleeves({
     // Two to four millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
