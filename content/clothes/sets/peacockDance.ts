@@ -111,7 +111,7 @@ function feather(at: Spot, long: number, column: number): Surface {
   ]
   return grid(4, lines.length - 1, (u, k) => {
     const v = lines[Math.round(k * (lines.length - 1))]!
-    const x = (u - 0.5) * 2 * HALF * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.8) / 0.2) ** 2)
+    const x = (u - 0.5) * 2 * HALF * mix(0.25, 1, smooth(0, 0.6, v)) * Math.sqrt(1 - (Math.max(0, v - 0.8) / 0.2) ** 2)
     const y = long * v
     const below = long - y
     const down = below < END ? below : END + (0.049 * (below - END)) / (long - END)

@@ -1,5 +1,5 @@
 import type { Theme } from '../../themes'
-import { alpha, charm, onBack, random, rowsOf, sheer, SOLID, star, wingRoot, wings } from '../kit'
+import { charm, onBack, random, rowsOf, sheer, SOLID, star, wingRoot, wings } from '../kit'
 import type { Garment } from '../kit'
 
 export const theme: Theme = {
@@ -37,7 +37,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     paint(g, lobe) {
       const fade = g.createRadialGradient(0, 0, 2, 0, 0, lobe ? 62 : 46)
-      colors.forEach((color, i) => fade.addColorStop(i / 5, alpha(color, 0.86)))
+      // Solid: a faint head behind them would look cut off.
+      colors.forEach((color, i) => fade.addColorStop(i / 5, color))
       g.fillStyle = fade
       g.fillRect(-5, -60, 70, 130)
       g.strokeStyle = '#ffffff'

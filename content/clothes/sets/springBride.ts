@@ -166,8 +166,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 shape: 'flower',
                 size: i % 2 ? 0.016 : 0.019,
                 dome: 0.45,
-                color: i % 2 ? second : '#ffffff',
-                core: i % 2 ? '#ffffff' : second,
+                // The outer ones stand in full light beside her, where paler petals would be a white blot.
+                color: i % 2 ? '#ffffff' : '#eda6bc',
+                core: i % 2 ? '#f2a6be' : '#ffffff',
               }),
             ),
           ),

@@ -120,7 +120,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ribs(0, '#ffffff')
     .line(0.1, 0.006, accent)
     .line(0.14, 0.006, main)
-  const knot = backBow('maidbow', { size: 0.125, color: '#ffffff', long: 0.15, gap: 0.081, away: 0.11 })
+  // Its knot has the colour of the loops' shaded folds, between which a white one would be a hole.
+  const knot = backBow('maidbow', {
+    size: 0.125,
+    color: '#ffffff',
+    knot: '#ecd3e2',
+    long: 0.15,
+    gap: 0.081,
+    away: 0.11,
+  })
   return {
     yifu: {
       parts: [

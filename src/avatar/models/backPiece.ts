@@ -70,7 +70,7 @@ const TALL = 1.48
 const BESIDE = 0.16
 const NAPE = 0.1
 /** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
-const TAILS = 0
+const TAILS = 0.06
 /** What ends higher is no tail. */
 const BOB = -0.1
 
