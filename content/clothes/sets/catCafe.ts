@@ -1,4 +1,4 @@
-import { add3, cross3, curve, cut, grid, join, mix, smooth, unit } from '../../doll'
+import { add3, clamp, cross3, curve, cut, grid, join, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -89,6 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
+    // Its corners are round: pointed ones would stick out beside her.
+    round: (angle) => 1 - 0.4 * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.45) / 0.505) ** 2)),
     // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps.
     taut: (angle, share) => mix(0.35, 1, smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58)))),
   })

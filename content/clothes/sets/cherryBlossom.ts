@@ -55,7 +55,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'sakura',
     follow: 1,
     top: 1.01,
-    rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .085 .985',
+    // Her shoes are seen below it: it would stand on the floor by itself.
+    rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .08 .905',
     gap: 0.007,
     folds: 5,
     depth: 0.007,
@@ -68,9 +69,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
   // Her knees draw the cloth out: none there, and the border below them is straight.
-  cloth.band(0.66, 1, alpha(second, 0.85)).line(0.66, 0.006, metal)
-  scatter(cloth, 0.1, 0.42, 4, dark)
-  scatter(cloth, 0.75, 0.93, 3, golden)
+  cloth.band(0.71, 1, alpha(second, 0.85)).line(0.71, 0.006, metal)
+  scatter(cloth, 0.1, 0.45, 4, dark)
+  scatter(cloth, 0.78, 0.91, 3, golden)
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {
@@ -155,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.1)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.2), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: {

@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.99,
     high: 1.29,
-    inset: 0.016,
+    inset: 0.024,
     gap: ([x, y]) =>
       0.0095 +
       0.0065 * smooth(1.04, 0.99, y) -

@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.82), above(0.707)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.82), above(0.73)] })
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
@@ -155,11 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [
-        within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])),
-        under.sleeve(0.385),
-        under.skirt(0.98, 0.747),
-      ],
+      covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.77)],
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
