@@ -136,8 +136,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     Array.from({ length: count }, (_, i) =>
       make(onSkirt(cake.at(((i + 0.5) / count) * Math.PI * 2, share, lift), 0.1), i),
     )
-  // An odd number: the one behind her stands between the ribbons of her balloons.
-  const candles = around(9, 0.085, 0.012, (at, i) => {
+  // None stands before her bow, and the one behind her between the ribbons of her balloons.
+  const candles = Array.from({ length: 9 }, (_, i) => {
+    const at = onSkirt(cake.at(mix(0.11, 0.89, i / 8) * Math.PI * 2, 0.085, 0.012), 0.1)
     const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
     return join(
       rod(up, '0 -.004 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),

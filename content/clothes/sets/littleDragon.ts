@@ -145,13 +145,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   })
 
-  // Never lower than her hips: it would show between her legs. Farther aside it would go through wings.
+  // Never lower than her hips: it would show between her legs. Straight back, nobody behind her would know a tail; farther
+  // aside it would go through wings.
   const path: Vec3[] = [
     [0, 0.97, -0.04],
-    [0.01, 0.93, -0.17],
-    [0.028, 0.93, -0.3],
-    [0.06, 0.985, -0.405],
-    [0.085, 1.085, -0.44],
+    [0.02, 0.93, -0.165],
+    [0.065, 0.925, -0.285],
+    [0.135, 0.965, -0.375],
+    [0.185, 1.05, -0.4],
   ]
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))
@@ -174,11 +175,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         at: add3(add3([x, y, z], side, Math.cos(angle) * r), up, Math.sin(angle) * r),
         weights: hold(v),
         color: rgb(
-          Math.sin(angle) < -0.6
-            ? blend(accent, main, grown(v))
-            : v < 0.1 || Math.floor(v * 22) % 3
-              ? main
-              : blend(main, deep, 0.4),
+          // Of one colour all round: from behind one looks at its underside.
+          v < 0.1 || Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4),
         ),
       }
     },

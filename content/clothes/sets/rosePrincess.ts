@@ -95,7 +95,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))
     .border(0.05, 0.022, main, metal)
-  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.16, gap: 0.076, away: 0.106 })
+  const knot = backBow('rosebow', {
+    size: 0.13,
+    fat: 0.78,
+    color: blend(main, pale, 0.5),
+    long: 0.16,
+    gap: 0.076,
+    away: 0.106,
+  })
   return {
     yifu: {
       parts: [
