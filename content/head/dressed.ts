@@ -5,7 +5,7 @@ import { surfaceOf } from '../../src/avatar/models/eachPoint'
 import { layOnDress } from '../../src/avatar/models/necklace'
 import { atOnce } from '../../src/engine/aside/steps'
 import { rounding } from '../../src/engine/3d/rounding'
-import type { PointNumbers, RoundShape } from '../../src/engine/3d/rounding'
+import { geometryOf, pointsOf } from '../../src/engine/3d/roundGeometry'
 import type { Doll, Person } from '../dolls'
 import { loadModel } from '../model'
 import type { SurfaceData } from '../model'
@@ -119,19 +119,14 @@ function headOf(person: Person | Doll, jewels: boolean): Group {
 /** In a picture hair runs in curves, as it does in the game from near. */
 function roundHair(hair: Group) {
   const mesh = hair.getObjectByName('hair') as SkinnedMesh
-  const { attributes, groups, index } = mesh.geometry
-  const points: RoundShape['points'] = {}
-  for (const [name, { array, itemSize }] of Object.entries(attributes)) {
-    const numbers = name === 'skinWeight' ? Uint8Array.from(array, (share) => share * 255 + 0.5) : array
-    points[name] = { array: numbers, size: itemSize } as PointNumbers
-  }
-  const finer = atOnce(rounding({ kind: 'hair', corners: index!.array as Uint32Array, points }))
-  const geometry = new BufferGeometry()
-  for (const [name, { array, size }] of Object.entries(finer.points))
-    geometry.setAttribute(name, new BufferAttribute(array, size, name === 'skinWeight'))
-  geometry.setIndex(new BufferAttribute(finer.corners, 1))
-  for (const { start, count, materialIndex } of groups) geometry.addGroup(start * 4, count * 4, materialIndex)
-  mesh.geometry = geometry
+  const { geometry } = mesh
+  const corners = geometry.index!.array as Uint32Array
+  // Whole numbers, as in a model's file.
+  const shares = Uint8Array.from(geometry.attributes.skinWeight!.array, (share) => share * 255 + 0.5)
+  geometry.setAttribute('skinWeight', new BufferAttribute(shares, 4, true))
+  const finer = geometryOf(atOnce(rounding({ kind: 'hair', corners, points: pointsOf(geometry) })), geometry)
+  for (const { start, count, materialIndex } of geometry.groups) finer.addGroup(start * 4, count * 4, materialIndex)
+  mesh.geometry = finer
 }
 
 function tint(body: Object3D, skin: SkinName) {

@@ -320,49 +320,64 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
   return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
-/** Hair wound round a tail: a knot without a hole, whichever way the tail turns from it. */
-function addKnot(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
-  const x = unit(cross(along, [0.1, 0.2, 1]))
-  const y = cross(along, x)
-  const [columns, rows] = [16, 10]
-  hair.sheet(
-    columns,
-    rows,
-    (i, row) => {
-      const down = (row / rows) * Math.PI
-      // Each second row is a furrow between two strands: without them it would be a ball of clay.
-      const furrow = row % 2 === 0
-      const wide = Math.sin(down) ** 0.8 * size * (furrow ? 0.93 : 1.03)
-      const angle = (-i / columns) * Math.PI * 2
-      const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
-      const point = add(add(centre, out), along, -Math.cos(down) * size * 0.8)
-      const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: 0.38, shade: furrow ? 0.84 : 1, swing }
-    },
-    0,
-  )
+interface Tie {
+  columns: number
+  rows: number
+  /** The smaller, the squarer it is. */
+  round: number
+  /** Half its height, as a share of half its width. */
+  high: number
+  isFurrow: (column: number, row: number) => boolean
+  /** How wide and how light it is in its furrows, and how wide between them. */
+  furrow: [wide: number, light: number]
+  crest: number
+  /** Where its colour lies in the hair's picture. */
+  down: number
+  tint?: Point3
 }
 
-/** Red on blond hair, plum on dark. */
-const BAND: Point3 = [1, 0.3, 0.5]
+/** Hair wound round a tail. Each second row is a furrow between two strands: without them it would be a ball of clay. */
+const KNOT: Tie = {
+  columns: 16,
+  rows: 10,
+  round: 0.8,
+  high: 0.8,
+  isFurrow: (_, row) => row % 2 === 0,
+  furrow: [0.93, 0.84],
+  crest: 1.03,
+  down: 0.38,
+}
 
-/** A gathered band of cloth round a tail, from whose middle that springs. */
-function addBand(hair: HairBuilder, [centre, along]: [centre: Point3, along: Point3], size: number, swing: Swing) {
+/** A gathered band of cloth, from whose middle the tail springs: red on blond hair, plum on dark. */
+const BAND: Tie = {
+  columns: 20,
+  rows: 5,
+  round: 0.6,
+  high: 0.5,
+  isFurrow: (column) => column % 2 === 0,
+  furrow: [0.92, 0.88],
+  crest: 1.04,
+  down: 0.32,
+  tint: [1, 0.3, 0.5],
+}
+
+/** What a tail is tied with: without a hole, whichever way the tail turns from it. */
+function addTie(hair: HairBuilder, tie: Tie, [centre, along]: [Point3, Point3], size: number, swing: Swing) {
+  const { columns, rows, furrow, crest, tint } = tie
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
-  const [columns, rows] = [20, 5]
   hair.sheet(
     columns,
     rows,
     (i, row) => {
       const down = (row / rows) * Math.PI
-      const fold = i % 2 === 0
-      const wide = Math.sin(down) ** 0.6 * size * (fold ? 0.92 : 1.04)
+      const [share, shade] = tie.isFurrow(i, row) ? furrow : [crest, 1]
+      const wide = Math.sin(down) ** tie.round * size * share
       const angle = (-i / columns) * Math.PI * 2
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
-      const point = add(add(centre, out), along, -Math.cos(down) * size * 0.5)
+      const point = add(add(centre, out), along, -Math.cos(down) * size * tie.high)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: 0.32, shade: fold ? 0.88 : 1, tint: BAND, swing }
+      return { point, normal, across: PLAIN_LANE, down: tie.down, shade, tint, swing }
     },
     0,
   )
@@ -461,8 +476,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = pointed ? [0.45, 0.66, 0.87] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  const addTie = band ? addBand : addKnot
-  addTie(hair, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [[chain, 1]])
+  addTie(hair, band ? BAND : KNOT, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [
+    [chain, 1],
+  ])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -603,7 +619,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addKnot(hair, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
+  addTie(hair, KNOT, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
   /** Out of its tie it comes smooth: there the first strands would be lumps, and notch its rim. */
   const woven = (t: number) => smooth(0.09, 0.24, t)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
@@ -649,7 +665,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
-  addKnot(hair, [add(end, along, 4), along], size * 0.52, chains)
+  addTie(hair, KNOT, [add(end, along, 4), along], size * 0.52, chains)
   // A tuft like a brush, full in its middle.
   const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {

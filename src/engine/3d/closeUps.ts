@@ -1,9 +1,9 @@
-import { BufferAttribute, BufferGeometry, Vector3 } from 'three'
-import type { Camera, Object3D } from 'three'
+import { Vector3 } from 'three'
+import type { BufferGeometry, Camera, Object3D } from 'three'
 import { aside } from '../aside/aside'
 import { BonedMesh } from './BonedMesh'
 import { Component3D, addComponent, getComponent } from './Component3D'
-import type { RoundShape } from './rounding'
+import { geometryOf, pointsOf } from './roundGeometry'
 
 /** A camera is near when no more metres than these fit into the height of its picture where she stands. */
 const NEAR = 1.2
@@ -50,17 +50,10 @@ class CloseUp extends Component3D {
     const { start } = drawn
     const index = geometry.index!.array as Uint16Array
     const end = Math.min(index.length, start + drawn.count)
-    const points: RoundShape['points'] = {}
-    for (const [name, { array, itemSize }] of Object.entries(geometry.attributes))
-      points[name] = { array, size: itemSize } as RoundShape['points'][string]
-    const made = await aside('rounding', { kind: this.mesh.roundAs!, corners: index.slice(start, end), points })
+    const corners = index.slice(start, end)
+    const made = await aside('rounding', { kind: this.mesh.roundAs!, corners, points: pointsOf(geometry) })
     if (this.madeOf !== source) return
-    const finer = (this.finer = new BufferGeometry())
-    for (const [name, { normalized }] of Object.entries(geometry.attributes)) {
-      const { array, size } = made.points[name]!
-      finer.setAttribute(name, new BufferAttribute(array, size, normalized))
-    }
-    finer.setIndex(new BufferAttribute(made.corners, 1))
+    const finer = (this.finer = geometryOf(made, geometry))
     for (const group of geometry.groups) {
       const from = Math.max(start, group.start)
       const to = Math.min(end, group.start + group.count)
