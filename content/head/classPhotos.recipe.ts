@@ -89,19 +89,17 @@ const SHOULDERS = 760
 
 /** A braid that falls behind her shoulder does not look out again under her arm: nobody would know that scrap. */
 function dropScraps(seen: Uint8Array): void {
-  for (let start = SHOULDERS * HEIGHT; start < seen.length; start++) {
-    if (!seen[start] || seen[start - HEIGHT]) continue
-    const scrap = [start]
-    const found = new Set(scrap)
-    for (const i of scrap) {
-      for (const next of [i - HEIGHT, i - 1, i + 1, i + HEIGHT]) {
-        if (!seen[next] || found.has(next)) continue
-        found.add(next)
-        scrap.push(next)
-      }
-    }
-    if (scrap.every((i) => i >= SHOULDERS * HEIGHT)) for (const i of scrap) seen[i] = 0
+  const first = SHOULDERS * HEIGHT
+  const hanging = new Uint8Array(seen.length)
+  const found: number[] = []
+  const visit = (i: number) => {
+    if (i < first || !seen[i] || hanging[i]) return
+    hanging[i] = seen[i]!
+    found.push(i)
   }
+  for (let i = first; i < first + HEIGHT; i++) if (seen[i - HEIGHT]) visit(i)
+  for (const i of found) [i - HEIGHT, i - 1, i + 1, i + HEIGHT].forEach(visit)
+  seen.set(hanging.subarray(first), first)
 }
 
 /** What is seen of a piece while it is worn, with an outline: a wig has a hole for the face, and no back. */
