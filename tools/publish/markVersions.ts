@@ -17,6 +17,9 @@ export type StandIns = Map<string, string>
 
 export const hashOf = (content: Uint8Array | string) => createHash('sha1').update(content).digest('base64url')
 
+/** Letters of a mark: 16 million kinds for the few states in which one file is ever published. Every start loads all marks. */
+const MARK = 4
+
 /** Leaves one of all pictures and models that are equal. */
 export function dropTwins(site: string, standIns: StandIns): void {
   const firsts = new Map<string, string>()
@@ -42,7 +45,7 @@ export function markVersions(site: string, standIns: StandIns): void {
   }
   const mark = (path: string) => {
     const file = join(site, path)
-    note(path, hashOf(readFileSync(file)).slice(0, 5))
+    note(path, hashOf(readFileSync(file)).slice(0, MARK))
     renameSync(file, join(site, versioned(path, versions)))
   }
   // The scripts have their marks in their names already.

@@ -3,6 +3,9 @@ import { circle, ellipse, fade, group, line, path, place, sticker } from '../dra
 import { icon, type IconName } from '../icons'
 import { blossom, spark } from '../kit/marks'
 
+/** A new player waits for these pictures: fewer steps of alpha than usual are still none that she sees. */
+export const alphaQuality = 72
+
 /** A vanity mirror with lamps and a bow; the fairy stands before it. */
 function mirror(): Picture {
   const lamps = Array.from({ length: 14 }, (_, i) => {

@@ -1,6 +1,6 @@
 /**
  * "version.json": by folder ("res/ui/") and name, the mark of its content that stands in each published file's name
- * ("kit.a1B2c.webp"); or, where another file is published in its place, that one's whole address.
+ * ("kit.a1B2.webp"); or, where another file is published in its place, that one's whole address.
  */
 export type Versions = Record<string, Record<string, string>>
 
