@@ -345,7 +345,7 @@ function sleeping(sway: number): Pose {
 function mirror(near: number): Arm {
   return {
     reach: {
-      to: [13 + near, 124 + near * 6, 18 + near * 4],
+      to: [17 + near * 3, 123 + near * 5, 17 + near * 3],
       fingers: [-0.75, 0.2, 0.6],
       palm: [-0.6, 0, -0.8],
       elbow: [0.6, -1, 0],

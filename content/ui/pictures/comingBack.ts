@@ -80,7 +80,7 @@ export default {
     fade('#8ED0FF', '#FFF1F6'),
     glow(640, 330, 190, '#FFF6C9'),
     circle(640, 330, 54, '#FFEFA6'),
-    softly(3, clouds(WIDTH, 800, '#FFFFFF', 3, 70)),
+    softly(3, clouds(WIDTH, 800, '#FFFFFF', 3, 70) + clouds(WIDTH, 872, '#EADFFB', 5, 58)),
     hill(850, 90, fade('#B9F0CF', '#7FDDB2')),
     fence(930),
     hill(1040, -50, fade('#7FDDB2', '#3FBF98')),
