@@ -129,8 +129,8 @@ export default {
     times(3, (i) => put(380 + i * 8, 1166 + i * 27, pencil(CANDY[i]!), 78 + i * 6)),
     put(170, 1086, icon('lipstick', 0, 0, 110), -24),
     put(300, 1120, icon('eyeshadow', 0, 0, 110), 8),
-    put(700, 130, icon('eyeshadow', 0, 0, 110), 16),
-    put(50, 170, icon('brush', 0, 0, 110), -10),
+    // A narrow phone shows the middle three quarters.
+    put(588, 92, icon('eyeshadow', 0, 0, 100), 16),
     put(130, 1180, star(16)),
     put(630, 1186, flower(18, '#FFA3C6')),
     put(300, 60, flower(16, '#FFFFFF')),

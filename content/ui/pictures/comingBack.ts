@@ -161,6 +161,6 @@ export default {
     ...starryNight,
     box(0, 972, WIDTH, 280, 0, fade('#7B3FB0', '#3B1C70')),
     box(0, 964, WIDTH, 10, 0, honey[2]),
-    times(10, (i) => path(starPath(30 + i * 80, 1130 + (i % 2) * 50, 12), honey[2], 'opacity=".4"')),
+    times(10, (i) => path(starPath(30 + i * 80, 1130 + (i % 2) * 50, 12), '#D6C2FF', 'opacity=".5"')),
   ),
 } satisfies Singles
