@@ -84,22 +84,18 @@ function roundOff(seen: Uint8Array): void {
   }
 }
 
-/** Above this row lie her shoulders. */
-const SHOULDERS = 760
-
-/** A braid that falls behind her shoulder does not look out again under her arm: nobody would know that scrap. */
+/** Of a wig only what hangs together with its crown is left: nobody would know a braid that looks out beside her neck. */
 function dropScraps(seen: Uint8Array): void {
-  const first = SHOULDERS * HEIGHT
-  const hanging = new Uint8Array(seen.length)
+  const wig = new Uint8Array(seen.length)
   const found: number[] = []
   const visit = (i: number) => {
-    if (i < first || !seen[i] || hanging[i]) return
-    hanging[i] = seen[i]!
+    if (!seen[i] || wig[i]) return
+    wig[i] = seen[i]!
     found.push(i)
   }
-  for (let i = first; i < first + HEIGHT; i++) if (seen[i - HEIGHT]) visit(i)
+  visit(seen.findIndex(Boolean))
   for (const i of found) [i - HEIGHT, i - 1, i + 1, i + HEIGHT].forEach(visit)
-  seen.set(hanging.subarray(first), first)
+  seen.set(wig)
 }
 
 /** What is seen of a piece while it is worn, with an outline: a wig has a hole for the face, and no back. */
