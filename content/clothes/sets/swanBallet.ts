@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const slipper = shoe({
     top: 'slipper',
-    heel: 'flat',
+    heel: 'none',
     thick: 0.001,
     grow: 0.001,
     color: '#ffb3c8',
