@@ -186,7 +186,7 @@ function soleSurface(
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
     heel === 'none'
-      ? Math.max(0, rest(z) - thick - 0.001)
+      ? Math.max(0, rest(z) - thick - 0.0035)
       : heel === 'flat' || z < -0.022
         ? 0
         : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)

@@ -93,9 +93,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'slipper',
     heel: 'none',
     thick: 0.001,
-    grow: 0.001,
+    grow: 0,
     color: '#ffb3c8',
-    sole: '#e89ab2',
+    sole: '#f0a4ba',
     rim: '#ffffff',
   })
   const ribbons = ties(0.3, '#ff9dba')
