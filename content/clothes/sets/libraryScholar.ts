@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'scholar',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .16 .056 .075, .5 .118 .235, 1 .172 .47',
+    rows: '0 0 0, .2 .05 .09, 1 .168 .47',
     folds: 18,
     pleat: 0.8,
     woven: true,
