@@ -36,6 +36,9 @@ export interface Hang {
 export const GOWN = 0.6
 export const KNEE = 0.46
 
+/** Metres by which a gown follows the turn of a thigh at most, for each radian. */
+const BOW = 0.5
+
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
@@ -58,6 +61,9 @@ function pushed(top: number, long: number, out: number) {
   const lift = top - long < TO_FLOOR ? SMALL_LIFT : long > GOWN ? LIFT : SEEN_LIFT
   return Math.sqrt(2.3 * clamp(1 - free / lift))
 }
+
+/** What begins higher hangs from her chest past her waist, and doesn't bend there with her. */
+const CHEST = 1.1
 
 /** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */
 const HALF = 0.5
@@ -91,7 +97,7 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
   const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
   const left = gown && !even ? mix(0.5, near, mix(0.3, 0.8, smooth(KNEE, 0.08, y))) : near
   const bent = gown ? 0.17 : 0.07
-  const calf = smooth(KNEE + bent, KNEE - bent, y)
+  const calf = gown && !even ? 0 : smooth(KNEE + bent, KNEE - bent, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
     Bip001_R_Thigh: (1 - left) * (1 - calf),
@@ -99,6 +105,13 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
     Bip001_R_Calf: (1 - left) * calf,
   }
 }
+
+/**
+ * Share of a thigh's turn that reaches a gown at a height: it hangs from her knees in one long bow. Narrow ones bend with
+ * her legs, a little less near her knees, or they would have a corner there.
+ */
+const gownHangs = (y: number, even: boolean) =>
+  even ? 1 - 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : (1 + (Math.max(0, JOINT - y) / BOW) ** 4) ** -0.25
 
 /** Grows evenly and ends at 1 in a round bend: with a corner there, a lifted skirt broke like folded card. */
 const eased = (share: number) => {
@@ -197,17 +210,19 @@ export function hang({
     const turned = ((around % TURN) + TURN) % TURN
     const angle = turned > TURN - 1e-6 ? 0 : turned
     // Above the hips it is part of the bodice.
-    const waist = weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
+    const waist =
+      top > CHEST
+        ? mixWeights(weightsAt([0, top, 0], { armless: true }), { Bip001_Pelvis: 1 }, smooth(top, 0.9, y))
+        : weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
     const depth = clamp((top - y) / long)
-    const below = smooth(0.985, 0.92, y)
+    const below = top > CHEST ? smooth(1.06, 0.86, y) : smooth(0.985, 0.92, y)
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? most * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
     const lifted = eased((hips - y) / whole / risen)
-    // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
-    const cornered = long > GOWN ? 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
-    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
+    const hung = long > GOWN ? gownHangs(y, even) : 1
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * hung
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)

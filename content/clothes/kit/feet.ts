@@ -114,7 +114,8 @@ export interface ShoeOptions {
   sole?: Color
   /** The upper side of the sole: beside a lifted bare foot one sees it. */
   lining?: Color
-  heel?: 'block' | 'flat'
+  /** Without one, the sole follows her foot, as that of a ballet shoe does. */
+  heel?: 'block' | 'flat' | 'none'
   thick?: number
   /** How far the sole stands out. */
   grow?: number
@@ -175,10 +176,20 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   return { surface: join(...parts), edge }
 }
 
-function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
+function soleSurface(
+  color: Color,
+  lining: Color,
+  heel: NonNullable<ShoeOptions['heel']>,
+  thick: number,
+  grow: number,
+): Surface {
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
-    heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
+    heel === 'none'
+      ? Math.max(0, rest(z) - thick - 0.0035)
+      : heel === 'flat' || z < -0.022
+        ? 0
+        : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
   const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
@@ -285,6 +296,9 @@ export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
   return spot(add3(at, normal, gap), normal, weightsAt(at))
 }
 
+/** Where knee socks end: from here down her calf is stiff, and their edge lies on it however she bends her knee. */
+export const KNEE_HIGH = 0.408
+
 export interface SockOptions {
   top?: number
   gap?: number
@@ -296,10 +310,10 @@ export interface SockOptions {
   share?: number
 }
 
-export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
+export const SOCK = (top = KNEE_HIGH) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface => {
-  const surface = shell({
+export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface => {
+  return shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
       below(top),
@@ -307,24 +321,21 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
       (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.0088),
       (at) => 0.066 - at[2],
     ],
-    // Its hem stands off a little, or her leg comes through when she bends her knee. Under the toe caps it lies where
-    // her skin was, which it hides: shoes are only a few hairs away there.
+    // Above her knee its hem stands off a little, or her leg comes through when she bends it; on her calf it lies close.
+    // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
       gap +
-      0.0026 * smooth(top - 0.1, top - 0.02, at[1]) -
+      (top > KNEE_HIGH ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       0.003 * smooth(0.03, 0.048, at[2]) +
-      sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
+      sag *
+        (0.4 + Math.max(0, Math.sin(at[1] * 190))) *
+        smooth(top - 0.12, top - 0.03, at[1]) *
+        smooth(top - 0.002, top - 0.02, at[1]),
     wrap: SOCK(top),
     share,
     // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
     whole: ([, y]) => top > 0.47 && top < 0.7 && y > 0.4,
   })
-  // The bend of her knee would draw the stripes of knee socks into teeth: their upper edge goes nearly with the calf.
-  const bend = 0.405
-  if (top > 0.47) return surface
-  return map(surface, ({ at: [x, y, z], weights }) => ({
-    weights: y > bend ? weightsAt([x, mix(y, bend, 0.75), z]) : weights,
-  }))
 }
 
 /** A line wound round the left leg or arm, for ribbons and vines. */

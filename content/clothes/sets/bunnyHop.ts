@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, strip, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -164,7 +164,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             middle,
-            ...cuffs.map((rim) => ruffle(rim, 0.0205, { color: '#ffffff', wave: 0.0032 })),
+            // Close to the cloth, or its upper edge would stand off as a corner beside her thigh.
+            ...cuffs.map((rim) =>
+              strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
+            ),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {
               color: main,

@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -55,6 +55,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 10,
     repeat: 4,
+    // Smooth under the apron, which would stand off over deep folds.
+    taut: (angle) => smooth(0.9, 0.62, Math.min(angle, Math.PI * 2 - angle)),
   })
   const circle = dots(
     skirt
@@ -109,9 +111,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.012,
     // Close to the skirt all the way down: from beside her one sees how far it stands off.
     rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .198 .232',
-    gap: 0.0078,
+    gap: 0.0068,
     folds: 14,
-    depth: 0.0165,
+    depth: 0.02,
     // A shorter cloth would wander off the folds below it.
     jitter: 0.22,
     // Folds would crush what is printed on it.

@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: metal,
     rimSize: 0.005,
   })
-  const tights = new Cloth(SOCK(0.44).area, { px: 700 })
+  const tights = new Cloth(SOCK().area, { px: 700 })
     .ground(second, deep)
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
@@ -188,7 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.23)],
     },
-    wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ low: 0.16 }), fabric(tights, second)]], covers: [below(KNEE_HIGH)] },
     shoushi: {
       parts: [
         [fingered, fabric(dusk, second)],

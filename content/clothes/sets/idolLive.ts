@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
     rimSize: 0.0035,
   })
-  const neon = new Cloth(SOCK(0.44).area, { px: 700 })
+  const neon = new Cloth(SOCK().area, { px: 700 })
     .ground(second)
     .line(0.02, 0.014, accent)
     .line(0.06, 0.008, main)
@@ -158,6 +158,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ top: 0.44, low: 0.23 }), fabric(neon, second)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ low: 0.23 }), fabric(neon, second)]], covers: [below(KNEE_HIGH)] },
   }
 }

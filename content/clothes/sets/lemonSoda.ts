@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     printed: true,
     follow: 0.85,
     top: 1.012,
-    rows: '0 0 0, .3 .05 .09, 1 .12 .29',
+    rows: '0 0 0, .25 .056 .07, .55 .091 .155, 1 .123 .29',
     gap: 0.008,
     folds: 9,
     depth: 0.008,

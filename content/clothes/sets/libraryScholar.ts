@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     printed: true,
     depth: 0.009,
     columns: 126,
-    lines: 9,
+    lines: 12,
     repeat: 6,
     jitter: 0,
     from: 0,

@@ -106,7 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const size = (small ? 0.034 : 0.046) + r() * 0.018
     const place = gown.at((i / 48) * Math.PI * 2, small ? 0.918 + r() * 0.012 : 0.968, 0.004)
     const on = onSkirt(place, 0)
-    const puff = sewnOn(on, lump(on, { size: [size, size * 0.84, size * 0.62], sides: 14 }))
+    const puff = sewnOn(on, lump(on, { size: [size, size * 0.84, size * 0.62], sides: small ? 16 : 20 }))
     // Each is white above and a breath of blue below, as the whole cloud is.
     const [x, , z] = unit([place.at[0], 0, place.at[2]])
     return map(puff, ({ at, normal }) => ({

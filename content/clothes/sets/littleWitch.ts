@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
+  KNEE_HIGH, above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
   onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
   under, wound,
 } from '../kit'
@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
   })
   const spell = bell.cloth().ground(main).band(0.8, 1, second).line(0.97, 0.01, accent)
-  const striped = new Cloth(SOCK(0.44).area).ground(deep)
+  const striped = new Cloth(SOCK().area).ground(deep)
   for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
   const boots = shoe({
     top: 'boot',
@@ -173,7 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.14)],
     },
-    wazi: { parts: [[socks({ top: 0.44, low: 0.12 }), fabric(striped, main)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ low: 0.12 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
       parts: [

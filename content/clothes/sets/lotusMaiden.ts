@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.168,
     gap: 0.0085,
-    rows: '0 0 0, .05 .007 .05, .15 .004 .17, .25 .023 .27, .55 .082 .61, 1 .2 1.125',
+    rows: '0 0 0, .05 .007 .05, .15 .022 .17, .25 .04 .27, .55 .098 .61, 1 .2 1.125',
     folds: 24,
     depth: 0.0095,
     columns: 144,

@@ -2,7 +2,7 @@ import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
+  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
   puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'clover',
     follow: 0.85,
     top: 1.005,
-    rows: '0 0 0, .3 .04 .08, 1 .125 .3',
+    rows: '0 0 0, .25 .054 .07, .55 .092 .16, 1 .13 .3',
     gap: 0.007,
     folds: 18,
     pleat: 0.86,
@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
-  const cable = new Cloth(SOCK(0.44).area)
+  const cable = new Cloth(SOCK().area)
     .ground(main, deep)
     .ribs(0, main)
     .line(0.05, 0.014, second)
@@ -136,6 +136,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.44, gap: 0.0022 }), fabric(cable, main)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ gap: 0.0022 }), fabric(cable, main)]], covers: [below(KNEE_HIGH)] },
   }
 }

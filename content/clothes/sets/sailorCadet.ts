@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
+  KNEE_HIGH, LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'sailor',
     follow: 0.85,
     top: 1.012,
-    rows: '0 0 0, .3 .04 .075, 1 .13 .29',
+    rows: '0 0 0, .25 .053 .065, .55 .095 .155, 1 .134 .29',
     gap: 0.007,
     folds: 20,
     pleat: 0.86,
@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pleats(4, deep)
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
-  const stripes = new Cloth(SOCK(0.43).area)
+  const stripes = new Cloth(SOCK().area)
     .ground('#ffffff')
     .stripes(18, alpha(pale, 0.9))
     .line(0.06, 0.008, main)
@@ -126,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.43, gap: 0.0022 }), fabric(stripes, pale)]], covers: [below(0.43)] },
+    wazi: { parts: [[socks({ gap: 0.0022 }), fabric(stripes, pale)]], covers: [below(KNEE_HIGH)] },
     shoushi: {
       parts: [
         [glove.surface, fabric(gloveCloth, pale)],

@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
+  KNEE_HIGH, above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
   hood, laces, lump, onBack, onBody, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [toe(0.06), '#ffffff'],
     ],
   })
-  const striped = new Cloth(SOCK(0.42).area)
+  const striped = new Cloth(SOCK().area)
     .ground('#ffffff')
     .line(0.05, 0.012, second)
     .line(0.09, 0.012, accent)
@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
-    wazi: { parts: [[socks({ top: 0.42, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.42)] },
+    wazi: { parts: [[socks({ sag: 0.002 }), fabric(striped, pale)]], covers: [below(KNEE_HIGH)] },
     shoushi: {
       parts: [
         [

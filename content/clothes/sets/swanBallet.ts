@@ -91,11 +91,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const slipper = shoe({
     top: 'slipper',
-    heel: 'flat',
+    heel: 'none',
     thick: 0.001,
-    grow: 0.001,
+    grow: 0,
     color: '#ffb3c8',
-    sole: '#e89ab2',
+    sole: '#f0a4ba',
     rim: '#ffffff',
   })
   const ribbons = ties(0.3, '#ff9dba')

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
+  KNEE_HIGH, LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe,
   Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
@@ -114,8 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.0085,
     gap: 0.0066,
   })
-  const knee = 0.43
-  const cotton = new Cloth(SOCK(knee).area)
+  const cotton = new Cloth(SOCK().area)
     .ground('#ffffff')
     .ribs(0, '#ffffff')
     .line(0.1, 0.006, accent)
@@ -167,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [socks({ top: knee }), fabric(cotton, pale)],
+        [socks(), fabric(cotton, pale)],
         [
           pair(
             shoes.surface,
@@ -177,7 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(knee)],
+      covers: [below(KNEE_HIGH)],
     },
     beibu: {
       parts: [
