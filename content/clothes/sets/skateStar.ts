@@ -131,7 +131,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
     size: [0.027, 0.08, 0.024],
     edge: 0.5,
-    color: second,
+    // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
+    color: blend(accent, deep, 0.25),
   })
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
