@@ -70,13 +70,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: gown,
     // Up over the white edge below it.
     top: 1.015,
-    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .163 .295, 1 .2 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,
     // Eight round swags, from one bow to the next. Deep folds would chop those at her sides.
     hem: (angle, share) =>
-      0.125 * share ** 2 * mix(Math.abs(Math.cos(angle * 4)), swag(angle), smooth(0.55, 0.95, share)) ** 2,
+      0.115 * share ** 2 * mix(Math.abs(Math.cos(angle * 4)), swag(angle), smooth(0.55, 0.95, share)) ** 2,
     taut: (_angle, share) => 0.7 * smooth(0.4, 0.9, share),
   })
   const rosy = satin(over.area, main, { px: 1500 }).pattern((g) => flower(g, second, metal), {
@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.91, 0.012), 0.35)
+    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.012), 0.35)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
