@@ -268,7 +268,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
         // Great loops are slimmer behind: beside her, their backs would come out as sharp corners.
-        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, e)
+        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, great ? e ** 3 : e)
         const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
         const q = (v - 0.5) * 2
         const front = u < 0.5 ? 1 : -1
