@@ -251,6 +251,20 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
   )
 }
 
+/** Its knots look aside and out as their neighbours do: what lies beside the seam would wobble with each of them. */
+export function turningSoftly(on: Seam, rounds: number): Seam {
+  let { knots } = on
+  for (let round = 0; round < rounds; round++)
+    knots = knots.map((knot, i) => {
+      // The last knot of a ring is its first again.
+      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
+      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
+      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
+      return { ...knot, normal: soft('normal'), side: soft('side') }
+    })
+  return { ...on, knots }
+}
+
 export interface FleeceOptions {
   color?: Color
   /** The share of its radius by which it is thinner between two lumps. */
@@ -268,15 +282,7 @@ export function fleece(
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
   // Turned at once where it crosses her shoulder, a lump would have corners.
-  let knots = on.knots
-  for (let round = 0; round < 8; round++)
-    knots = knots.map((knot, i) => {
-      // The last knot of a ring is its first again.
-      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
-      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
-      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
-      return { ...knot, normal: soft('normal'), side: soft('side') }
-    })
+  const { knots } = turningSoftly(on, 8)
   return grid(
     count * 4,
     7,

@@ -257,25 +257,29 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tint = rgb(color)
   const small = size < 0.05
   const tiny = size < 0.04
+  // Smooth, the loops of a great one would be two balloons: folds run from the knot to their ends.
+  const great = size > 0.07
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(
-      grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : 7, (u, v) => {
+      grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
         // Great loops are slimmer behind: beside her, their backs would come out as sharp corners.
-        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, e)
+        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, great ? e ** 3 : e)
         const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
         const q = (v - 0.5) * 2
         const front = u < 0.5 ? 1 : -1
-        const crease = Math.cos(q * 7) * (1 - e) * 0.05
+        const crease = Math.cos(q * 7) * (great ? (1 - e ** 4) * (1 - q ** 4) : 1 - e) * 0.05
         // Round towards its upper and lower edge: from beside her, a small one would be a block.
         const deep = tiny ? 0.24 * Math.sqrt(1 - 0.8 * q * q) : 0.24
         const z = front * Math.sin(Math.PI * Math.min(1, x)) * deep + front * 0.06 * (1 - q * q) * e + crease
         // Those of great ones run out to the end of the loop, or a white one has no form.
-        const fold = 0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) + (small ? 0 : 0.2 * q ** 6)
+        const fold =
+          (great ? 0.5 : 0.22) * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) +
+          (small ? 0 : 0.2 * q ** 6)
         return {
           at: on.put([side * x * (1 - 0.16 * q * q * e) * size, (q * high + e * tilt) * size, z * size]),
           weights,

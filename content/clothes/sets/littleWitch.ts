@@ -41,9 +41,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   /** Sixteen round flaps, like the edge of a bat's wing. */
   const flaps = (high: number) => (angle: number, share: number) =>
-    -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8))
+    -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8)) ** 0.6
   // Evenly: each flap is the crest of a fold, and what is printed there keeps its shape.
-  const shared = { top: 1.01, folds: 16, depth: 0.0085, columns: 128, repeat: 8, jitter: 0 }
+  const shared = {
+    top: 1.01,
+    folds: 16,
+    depth: 0.0085,
+    columns: 128,
+    repeat: 8,
+    jitter: 0,
+    // Calmer towards the hem: at her sides deep folds would make claws of the flaps.
+    taut: (_angle: number, share: number) => 0.7 * smooth(0.5, 0.9, share),
+  }
   const low = new Skirt({
     ...shared,
     name: 'witch',

@@ -1,4 +1,4 @@
-import { grid, join, mix } from '../../doll'
+import { grid, join, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -88,6 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 19,
     repeat: 3,
+    // Calmer along the hem: deep folds would cut its moons in half, and climb at her sides like stairs.
+    taut: (_angle, share) => 0.5 * smooth(0.6, 0.95, share),
   })
   const night = gown
     .cloth(900)

@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { both, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -31,6 +31,12 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** From the lowest place of one of eight swags, 0, to its ends, 1. */
+const swag = (angle: number) => {
+  const place = (angle / Math.PI) * 4
+  return Math.abs(2 * (place - Math.floor(place)) - 1)
+}
+
 /** A dome of satin over tulle, swags held by bows, roses everywhere. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
@@ -47,7 +53,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     silk.stamp(0, 0.2 + i * 0.15, 0.011 - i * 0.001, (g) => flower(g, i % 2 ? accent : main, metal))
   for (const x of [0.38, 0.56, 0.74]) silk.stitches(`${x} 0, ${x - 0.04} .5, ${x - 0.02} 1`, '#ffffff', 0.002)
 
-  const dome = { top: 1.01, folds: 24, columns: 120, repeat: 6, jitter: 0.25 }
+  const dome = { top: 1.01, folds: 24, columns: 144, repeat: 6, jitter: 0.25 }
   const rows = '0 0 0, .07 .05 .045, .18 .105 .15, .4 .18 .38, .7 .255 .68, 1 .325 .985'
   const gown = new Skirt({ ...dome, name: 'rose', follow: 0.8, rows, depth: 0.015 })
   const white = (g: Brush) => flower(g, '#ffffff', metal)
@@ -64,11 +70,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: gown,
     // Up over the white edge below it.
     top: 1.015,
-    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .163 .295, 1 .2 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,
-    hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
+    // Eight round swags, from one bow to the next. Deep folds would chop those at her sides.
+    hem: (angle, share) =>
+      0.115 * share ** 2 * mix(Math.abs(Math.cos(angle * 4)), swag(angle), smooth(0.55, 0.95, share)) ** 2,
+    taut: (_angle, share) => 0.7 * smooth(0.4, 0.9, share),
   })
   const rosy = satin(over.area, main, { px: 1500 }).pattern((g) => flower(g, second, metal), {
     rows: 3,
@@ -79,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
+    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.012), 0.35)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
@@ -98,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const knot = backBow('rosebow', {
     size: 0.13,
     fat: 0.78,
-    color: blend(main, pale, 0.5),
+    color: blend(main, pale, 0.68),
     long: 0.16,
     gap: 0.076,
     away: 0.106,

@@ -1,11 +1,11 @@
 import { add3, grid, join, toArm } from '../../doll'
-import type { Cut, Surface } from '../../doll'
+import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
-  hood, laces, lump, onBack, onBody, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
-  socks, SOLID, star, tinted, toe, trousers, under, within,
+  hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
+  socks, SOLID, tinted, toe, trousers, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -46,10 +46,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = new Cloth(wrap.area, { round: false, px: 1300 })
     .ground(paler(main, 0.15), main, main)
     .folds(4, main, 0.14, 0.3)
-  front.stamp(0, 0.4, 0.06, (g) => star(g, second, 12, 0.72)).stamp(0, 0.4, 0.049, (g) => star(g, pale, 12, 0.74))
-  // Small enough to lie wholly under the skateboard.
-  front.stamp(1, 0.44, 0.04, (g) => star(g, second, 12, 0.72)).stamp(1, 0.44, 0.033, (g) => star(g, pale, 12, 0.74))
-  front.stamp(1, 0.438, 0.022, (g) => star(g, accent, 5, 0.52))
   front
     .shape('-.1 .7, .1 .7, .19 .81, .19 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
       edge: blend(main, '#e07a00', 0.55),
@@ -135,7 +131,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
     size: [0.027, 0.08, 0.024],
     edge: 0.5,
-    color: second,
+    // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
+    color: blend(accent, deep, 0.25),
   })
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
@@ -150,7 +147,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main, lining: second }),
             ...strings,
             tinted(shorts, deep),
-            charm(onBody(1.13, 0, 0.0005, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
+            badge(body, [1.13, 1], 0.056, pale, second),
+            charm(onBody(1.13, 0, 0.0013, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
+            // Small enough to lie wholly under the skateboard.
+            badge(body, [1.112, -1], 0.038, pale, second),
+            button(onBody(1.112, Math.PI, 0.0018, cut.field), {
+              shape: 'star',
+              size: 0.022,
+              color: accent,
+              dome: 0.06,
+            }),
           ),
           SOLID,
         ],
@@ -189,6 +195,27 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
   }
+}
+
+/** Shares of its breadth, from its middle to its edge. */
+const BADGE = [0, 0.4, 0.82, 0.82, 1]
+
+/** A badge on the hoodie, in front or behind (-1). Painted on it, white would have the brown shadows of yellow cloth. */
+function badge(cloth: Surface, [high, side]: [number, number], size: number, color: Color, rim: Color): Surface {
+  const hit = outermost([cloth], 0.1)
+  return grid(
+    96,
+    BADGE.length - 1,
+    (u, v) => {
+      const ring = Math.round(v * (BADGE.length - 1))
+      const angle = (1 - u) * Math.PI * 2
+      const r = BADGE[ring]! * size * (0.94 + 0.06 * Math.cos(12 * angle))
+      const from: Vec3 = [side * Math.sin(angle) * r, high + Math.cos(angle) * r, 0]
+      const { far, weights } = hit(from, [0, 0, side])!
+      return { at: add3(from, [0, 0, side], far + 0.0012), weights, color: rgb(ring < 3 ? color : rim) }
+    },
+    { round: true },
+  )
 }
 
 /**

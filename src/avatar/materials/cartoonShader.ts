@@ -37,6 +37,10 @@ void main() {
   vView = cameraPosition - world.xyz;
   vRound = 1.0;
   vShadow = 1.0;
+  vTint = vec4(1.0);
+  #ifdef USE_COLOR_ALPHA
+    vTint = color;
+  #endif
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
@@ -71,10 +75,15 @@ void main() {
     if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
-  #endif
-  vTint = vec4(1.0);
-  #ifdef USE_COLOR_ALPHA
-    vTint = color;
+    if (isSkin && !isFace) {
+      // Held before the upper arm a forearm would melt into it: the more it points at the player, the rosier it is. That
+      // begins softly behind the elbow, or she would seem to wear gloves.
+      float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
+      float aside = abs(position.x);
+      vTint.rgb *= 1.0 - toward * smoothstep(0.235, 0.32, aside) * vec3(0.015, 0.12, 0.09);
+      // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
+      vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
+    }
   #endif
   ${SHINE_VERTEX}
   vec4 seen = viewMatrix * world;
