@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .0415 .0026, .1 .033 .0012, .108 .0262 .0004, .129 .0316 .0021'
+    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .0415 .0026, .1 .033 .0012, .108 .0262 .0004, .129 .0335 .0018'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
@@ -174,7 +174,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(sky, main)],
         [inner.surface, fabric(dawn, '#ffd9c0')],
         [outer.surface, fabric(night, main)],
-        [puff.surface, fabric(starry(puff.cloth(), 60), main)],
+        [puff.surface, // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
+        fabric(starry(puff.cloth(), 60).line(0.98, 0.0045, accent), main)],
         [
           join(
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
