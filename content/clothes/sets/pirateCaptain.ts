@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0026, metal),
             tinted(epaulettes, metal),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
-            lining('0 .0336 0, .32 .0336 0', second),
+            lining('0 .0352 0, .32 .0352 0', second),
             ...golden,
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
