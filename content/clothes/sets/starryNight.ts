@@ -112,8 +112,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 
+  // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .0415 .0026, .1 .033 .0012, .108 .0262 .0004, .129 .0335 .0018'
+    '.0285 .0264 0, .0335 .0325 .0015, .043 .0395 .0024, .0555 .043 .003, .07 .0415 .0026, .084 .033 .0012, .0905 .0266 .0004, .108 .036 .0018'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
