@@ -96,7 +96,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const long = drop(angle) / drop(Math.PI)
     g.transform(1, -falls / long, 0, 1 / long, 0, 0)
   }
-  night.glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003, level })
+  night.glitter(1100, {
+    colors: ['#ffffff', accent, '#cfd4ff'],
+    size: 0.003,
+    // None at the raised hem, where the cloth is drawn together so much that it would smear them.
+    level: (g, x, y) => (y > 0.72 && Math.abs(x - 0.5) > 0.33 ? g.scale(0, 0) : level(g, x, y)),
+  })
   // Constellations.
   const r = random(4)
   for (let i = 0; i < 10; i++) {
