@@ -41,6 +41,17 @@ export interface PrintOptions {
   opacity?: number
 }
 
+export interface GlitterOptions {
+  colors?: string[]
+  size?: number
+  from?: number
+  to?: number
+  /** As dense above as at the hem. */
+  even?: boolean
+  /** Turns the brush so that a light keeps its form on cloth that rises or is drawn out at a place. */
+  level?: (g: SKRSContext2D, x: number, y: number) => void
+}
+
 /**
  * A picture of cloth, painted in metres. Heights and places across are shares from the top and from the left (on a
  * mirrored trunk from the front). Prints keep their shape however the cloth is stretched round the body.
@@ -276,7 +287,14 @@ export class Cloth {
   /** Little lights, denser towards the hem; every sixth is a star. */
   glitter(
     count = 300,
-    { colors = ['#ffffff', '#fff3c4', '#ffe0f2'], size = 0.0016, from = 0, to = 1, even = false } = {},
+    {
+      colors = ['#ffffff', '#fff3c4', '#ffe0f2'],
+      size = 0.0016,
+      from = 0,
+      to = 1,
+      even = false,
+      level,
+    }: GlitterOptions = {},
   ): this {
     const r = random(count)
     // Beside the middle of a mirrored trunk they would stand in pairs.
@@ -287,7 +305,10 @@ export class Cloth {
       const t = even ? r() : Math.sqrt(r())
       const [x, y, s] = [left + wide * r(), from + (to - from) * t, size * (0.5 + r() * r() * 1.6)]
       const color = colors[i % colors.length]!
-      this.stamp(x, y, i % 6 ? s : s * 3, (g) => star(g, color, 4, i % 6 ? 0.7 : 0.2))
+      this.stamp(x, y, i % 6 ? s : s * 3, (g) => {
+        level?.(g, x, y)
+        star(g, color, 4, i % 6 ? 0.7 : 0.2)
+      })
     }
     this.g.globalCompositeOperation = 'source-over'
     return this

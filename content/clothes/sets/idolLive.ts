@@ -1,4 +1,4 @@
-import { join, smooth, toArm } from '../../doll'
+import { cut, join, smooth, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -36,20 +36,22 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = bodice(below(1.215), { gap: snug })
+  // It ends under the jacket: in her armpits its dark cloth would come through.
+  const besideJacket: Cut = ([x, y]) => Math.max(0.072 - Math.abs(x), 1.12 - y)
   const inner = top
     .cloth()
     .ground(second, second)
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
 
-  const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 })
-  const hole: Cut = (at) => cut.hole(...at)
+  const loose = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 })
+  const hole: Cut = (at) => loose.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
-  const jacket = shell({ loose: cut, keep: [neck, above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
+  const jacket = shell({ loose, keep: [neck, above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
   // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, main, deep)
@@ -58,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   sequins.stamp(1, 0.52, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.52, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
   // It ends above the elbow: a bent forearm would cut through its edge.
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })
+  const arms = shell({ loose, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })
   const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.15)
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, main, deep)
@@ -131,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(inner, second)],
+        [cut(top.surface, besideJacket), fabric(inner, second)],
         [jacket, fabric(sequins, main)],
         [arms, fabric(sleeve, main)],
         [skirt.surface, fabric(night, main)],

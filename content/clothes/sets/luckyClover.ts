@@ -1,4 +1,5 @@
-import { cut, join, smooth, trunk } from '../../doll'
+import { add3, cut, girth, join, length3, map, mix, smooth, trunk } from '../../doll'
+import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -30,6 +31,27 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
+/** Metres from the middle of her front round to a place, and to the middle of her back. */
+function wayRound([x, y, z]: Vec3): [number, number] {
+  const [end, count] = [Math.abs(Math.atan2(x, z)), 16]
+  const place = (angle: number): Vec3 => {
+    const r = girth(Math.min(y, 1.17), angle)
+    return [Math.sin(angle) * r, 0, Math.cos(angle) * r]
+  }
+  const way = (from: number, to: number) => {
+    const places = Array.from({ length: count + 1 }, (_, i) => place(mix(from, to, i / count)))
+    return places.slice(1).reduce((sum, at, i) => sum + length3(add3(at, places[i]!, -1)), 0)
+  }
+  const here = way(0, end)
+  return [here, here + way(end, Math.PI)]
+}
+
+/** In front the picture keeps its width where she is narrower, or its diamonds would bend like leaves. */
+function knitted({ at, uv }: Point): Partial<Point> {
+  const [here, whole] = wayRound(at)
+  return { uv: [mix(here / 0.2, here / whole, smooth(0.45, 0.9, here / whole)), uv![1]] }
+}
+
 /** Knitted vest over a white shirt, a ribbon, a plaid skirt, and luck on every sock. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -48,16 +70,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.002 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
   })
   const wool = vest.cloth().ground(second, second)
+  const [wide, high] = [0.125, 0.185]
   for (let i = 0; i < 5; i++)
-    wool.shape(
-      `${i * 0.25 - 0.125} .5, ${i * 0.25} ${i === 2 ? 0.28 : 0.2}, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
-      i % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
-    )
-  // They end where they cross above the diamonds: further up they would be smeared over her shoulders.
-  for (let i = -1; i < 5; i++)
-    wool
-      .stitches(`${i * 0.25 + 0.125} .2, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
-      .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.375} .2`, deep, 0.0022)
+    for (const [row, y] of [0.345, 0.715].entries())
+      wool.shape(
+        `${(2 * i - 1) * wide} ${y}, ${2 * i * wide} ${y - high}, ${(2 * i + 1) * wide} ${y}, ${2 * i * wide} ${y + high}`,
+        (i + row) % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
+      )
+  // Through the middle of each diamond.
+  for (let i = -3; i < 8; i++)
+    for (const side of [1, -1])
+      wool.stitches(
+        `${2 * i * wide} ${0.345 - 2 * high}, ${(2 * i + side * 6) * wide} ${0.345 + 4 * high}`,
+        deep,
+        0.0022,
+      )
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
@@ -91,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [join(shirt.surface, long.surface), fabric(linen, pale)],
-        [cut(vest.surface, underCollar), fabric(wool, second)],
+        [map(cut(vest.surface, underCollar), knitted), fabric(wool, second)],
         [skirt.surface, fabric(plaid, main)],
         [
           roundCollar({

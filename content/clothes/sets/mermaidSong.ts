@@ -1,8 +1,9 @@
-import { cut, join } from '../../doll'
+import { cut, join, map, mixWeights, smooth } from '../../doll'
+import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBack, onBody,
+  above, alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, legWeights, onBack, onBody,
   onToe, pair, puffTops, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wingRoot, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -30,6 +31,11 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** A tail is one: led by each leg on its own side, its scales would be torn in the middle whenever she takes a step. */
+const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => ({
+  weights: mixWeights(weights, legWeights(Math.atan2(x, z), y, 1.5, false, true), smooth(0.93, 0.75, y)),
+})
+
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
@@ -48,10 +54,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.stroke()
   }
   const scales = (cloth: Cloth, rows: number, size: number, from: string, to: string) => {
+    // As many in every row, or they would not lie in each other's gaps.
+    const across = Math.max(1, Math.round(cloth.area.wide(0.4) / (size * 2)))
     for (let row = rows; row >= 0; row--) {
       const y = row / rows
       const color = blend(from, to, y)
-      const across = Math.max(1, Math.round(cloth.area.wide(y) / (size * 2)))
       for (let i = 0; i <= across; i++)
         cloth.stamp(
           (i + (row % 2) / 2) / across,
@@ -70,7 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 1,
     top: 1.01,
     gap: 0.0055,
-    rows: '0 0 0, .2 .026 .16, .5 .022 .44, .66 .02 .6, .82 .06 .78, 1 .17 .965',
+    // Its fins hang down steeply in the end: spread to their hem, they would have pointed corners.
+    rows: '0 0 0, .2 .026 .16, .5 .022 .44, .66 .02 .6, .8 .085 .755, .91 .14 .87, 1 .152 .965',
     folds: 10,
     depth: 0.012,
     columns: 100,
@@ -86,10 +94,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       long,
       lift,
       out: 0.075,
-      wave: 0.02,
+      wave: 0.016,
       count: 14,
       fine: 9,
-      rows: 5,
+      rows: 7,
       repeat: 7,
       sway: (angle, down) => down * sway * Math.sin(angle * 5),
     })
@@ -166,8 +174,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(sea, main)],
         // Below, its fins alone hang free: a hem of its own would look out from under them.
-        [cut(tail.surface, above(0.15)), fabric(skin, main)],
-        [join(fin(0.66, 0.3, 0.005, 0.02), fin(0.8, 0.2, 0.012, -0.02), veil.surface), fabric(gauze, second)],
+        [map(cut(tail.surface, above(0.15)), asOne), fabric(skin, main)],
+        [
+          join(map(join(fin(0.654, 0.306, 0.005, 0.02), fin(0.8, 0.2, 0.003, -0.02)), asOne), veil.surface),
+          fabric(gauze, second),
+        ],
         [
           join(
             ...shells,

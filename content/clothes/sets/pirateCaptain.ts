@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper, edges,
-  fabric, jabot, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift,
+  fabric, jabot, lining, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // It rises all the way round from her back, or from behind it would have a corner at her side.
     hem: (angle, share) => 0.115 * share * smooth(-0.85, 0.85, Math.cos(angle)),
   })
-  const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.09)
+  const coatTails = tails.cloth(700).ground(main, main, deep).folds(10, main, 0.09)
   // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.
   for (const way of [1, -1]) {
     const half = (corners: [number, number][]) => corners.map(([x, y]) => `${way > 0 ? x : 1 - x} ${y}`).join(', ')
@@ -144,6 +144,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
             piping(shirt.rim, 0.0026, metal),
             tinted(epaulettes, metal),
+            // Beside her wrist one would look up the cuffs, as far as where they are red.
+            lining('0 .0352 0, .32 .0352 0', second),
             ...golden,
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),

@@ -68,7 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const outer = new Skirt({
     on: inner,
     top: 1.013,
-    rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .34 .965',
+    rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .329 .965',
     gap: 0.012,
     folds: 24,
     // Shallow: a star across a deep fold would lack a half.
@@ -86,20 +86,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(430)
     .ground(deep, main, blend(main, second, 0.6))
     .folds(14, main, 0.16)
-  night.glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
-  /** Draws a star as it shall look on her: the cloth rises towards its opening, and would draw it askew. */
-  const upright = (x: number, y: number) => {
+  /** Turns the brush so that a star looks on her as it shall: the cloth rises towards its opening, and would draw it askew. */
+  const level = (g: Brush, x: number, y: number) => {
     const angle = mix(0.32, 5.96, x)
     const [here, beside] = [outer.at(angle, y).at, outer.at(angle + 0.05, y).at]
     const falls = (here[1] - beside[1]) / (0.05 * Math.hypot(here[0], here[2]))
     const drop = (angle: number) => length3(add3(outer.at(angle, y + 0.05).at, outer.at(angle, y).at, -1))
     // Behind her it hangs down evenly.
     const long = drop(angle) / drop(Math.PI)
-    return (g: Brush) => {
-      g.transform(1, -falls / long, 0, 1 / long, 0, 0)
-      star(g, accent, 5, 0.48)
-    }
+    g.transform(1, -falls / long, 0, 1 / long, 0, 0)
   }
+  night.glitter(1100, {
+    colors: ['#ffffff', accent, '#cfd4ff'],
+    size: 0.003,
+    // None at the raised hem, where the cloth is drawn together so much that it would smear them.
+    level: (g, x, y) => (y > 0.72 && Math.abs(x - 0.5) > 0.33 ? g.scale(0, 0) : level(g, x, y)),
+  })
   // Constellations.
   const r = random(4)
   for (let i = 0; i < 10; i++) {
@@ -107,13 +109,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const [x, y] = [mix(0.07, 0.93, i / 9), (i % 2 ? 0.57 : 0.37) + r() * 0.15]
     for (let k = -2; k <= 2; k++) {
       const [across, down] = [x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03]
-      night.stamp(across, down, 0.018, upright(across, down))
+      night.stamp(across, down, 0.018, (g) => {
+        level(g, across, down)
+        star(g, accent, 5, 0.48)
+      })
     }
   }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
 
+  // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .0415 .0026, .1 .033 .0012, .108 .0262 .0004, .129 .0316 .0021'
+    '.0285 .0264 0, .0335 .0325 .0015, .043 .0395 .0024, .0555 .043 .003, .07 .0415 .0026, .084 .033 .0012, .0905 .0266 .0004, .108 .036 .0018'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
@@ -174,7 +180,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(sky, main)],
         [inner.surface, fabric(dawn, '#ffd9c0')],
         [outer.surface, fabric(night, main)],
-        [puff.surface, fabric(starry(puff.cloth(), 60), main)],
+        [
+          puff.surface, // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
+          fabric(starry(puff.cloth(), 60).line(0.98, 0.0045, accent), main),
+        ],
         [
           join(
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
