@@ -33,6 +33,9 @@ export const theme: Theme = {
 /** Where the drape is tied up in front: right over a swinging bone, or the bows would be squeezed. */
 const CORNER = Math.PI / 4
 
+/** Plain above her waist, silk shows where its light ends: it fades slowly. */
+const SHINE = { specularRange: 0.25 }
+
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
@@ -43,10 +46,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = blouse(neck, {
     gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.034, belowCollar(at))),
     share: 0.52,
+    flat: 0.045,
   })
   // Plain above her waist: stripes were smeared over her shoulders.
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12)
-  silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
+  silk.shape('0 -.1, .092 -.1, .068 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0395 .001, .092 .0475 .0032, .135 .0425 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
@@ -136,8 +140,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main)],
-        [mutton.surface, fabric(sleeve, main)],
+        [top.surface, fabric(silk, main, SHINE)],
+        [mutton.surface, fabric(sleeve, main, SHINE)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
