@@ -31,7 +31,9 @@ export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', optio
     shadowRange: 0.34,
     shadowBoundary: 0.26,
     shadowIntensity: 0.8,
+    // Its light fades slowly: on plain cloth one would see where it ends.
     specularIntensity: 0.08,
+    specularRange: 0.25,
     ...options,
   })
 

@@ -166,7 +166,7 @@ const skinOut = (down: number, angle: number) => {
 }
 
 /** Metres by which its upper edge lies lower in her armpit: her skin is wide there, and the edge would stand off as a thorn. */
-const slant = (angle: number) => 0.018 * smooth(0.1, 0.9, -Math.cos(angle))
+const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
 
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
@@ -253,7 +253,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const place = offShoulder ? down + slant(angle) * smooth(0.045, 0, down - from) : down
       const r =
         offShoulder && down - from < GATHERED
-          ? mix(skinOut(place, angle) + 0.0006 + 0.07 * slant(angle), free, smooth(0, GATHERED, down - from))
+          ? mix(skinOut(place, angle) + 0.0006 + 0.14 * slant(angle), free, smooth(0, GATHERED, down - from))
           : free
       const low = drop ? drop(down) * hangs(angle) : 0
       const hung = alongArm(
@@ -377,7 +377,7 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const down = start + lower - wide * 0.6
         const r = skinOut(down, angle)
         // It is flatter there, too.
-        const thick = out * (1 - 25 * slant(angle))
+        const thick = out * (1 - 50 * slant(angle))
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
         // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
         // which would come through beside her armpit.

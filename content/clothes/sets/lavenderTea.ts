@@ -33,9 +33,6 @@ export const theme: Theme = {
 /** Where the drape is tied up in front: right over a swinging bone, or the bows would be squeezed. */
 const CORNER = Math.PI / 4
 
-/** Plain above her waist, silk shows where its light ends: it fades slowly. */
-const SHINE = { specularRange: 0.25 }
-
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
@@ -140,8 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main, SHINE)],
-        [mutton.surface, fabric(sleeve, main, SHINE)],
+        [top.surface, fabric(silk, main)],
+        [mutton.surface, fabric(sleeve, main)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
