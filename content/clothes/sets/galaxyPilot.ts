@@ -160,7 +160,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, second),
             // Where a helmet would be put on.
             strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
-            button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12, corners: 36 }),
+            button(shift(panel, [0, 0.012, 0.002]), {
+              shape: 'square',
+              size: 0.03,
+              color: second,
+              dome: 0.12,
+              corners: 36,
+            }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               bead(shift(panel, [-0.016 + i * 0.016, 0.001, 0.0045]), 0.0058, color),
             ),
