@@ -52,7 +52,17 @@ export const snug = ([x, y, z]: Vec3): number =>
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, flat, share, downArms } = options
+  const {
+    low = 1,
+    high = 1.22,
+    gap = 0.0035,
+    sleeved = false,
+    inset = 0.002,
+    point = 0,
+    flat,
+    share,
+    downArms,
+  } = options
   const round = aroundTrunk(low - 0.01, high)
   const wrap = flat ? flatInFront(round, flat) : round
   const surface = shell({

@@ -31,11 +31,12 @@ export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', optio
     shadowRange: 0.34,
     shadowBoundary: 0.26,
     shadowIntensity: 0.8,
-    // Its light fades slowly: on plain cloth one would see where it ends.
     specularIntensity: 0.08,
-    specularRange: 0.25,
     ...options,
   })
+
+/** For `fabric` of plain cloth: its light fades slowly, or one would see where it ends. */
+export const SOFT_LIGHT = { specularRange: 0.25 }
 
 /** One material for everything small and plain: it becomes a single mesh that carries its colours in its points. */
 export const SOLID = toon({

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
-  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
+  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
@@ -151,8 +151,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [suit, fabric(white, pale)],
-        [arms, fabric(sleeve, pale)],
+        [suit, fabric(white, pale, SOFT_LIGHT)],
+        [arms, fabric(sleeve, pale, SOFT_LIGHT)],
         [skirt.surface, fabric(puffs, second)],
         [
           join(

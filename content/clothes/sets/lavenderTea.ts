@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, heelCap, lump, MOTIFS, neckBand,
-  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shift, shoe, Skirt, sleeves, SOLID, toe, under, within,
+  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shift, shoe, Skirt, sleeves, SOFT_LIGHT, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -137,8 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main)],
-        [mutton.surface, fabric(sleeve, main)],
+        [top.surface, fabric(silk, main, SOFT_LIGHT)],
+        [mutton.surface, fabric(sleeve, main, SOFT_LIGHT)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
