@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
   const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
-  const top = bodice(heartNeck(1.2, 0.018, 1.2), { flat: 0.045, share: 0.395 })
+  const top = bodice(heartNeck(1.2, 0.018, 1.2), { flat: 0.045, share: 0.39 })
   const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
   milk.shape('-.1 -.1, .116 -.1, .08 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
