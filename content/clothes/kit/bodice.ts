@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
 import type { Seam } from './edge'
-import { armhole, aroundTrunk, blousy, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
+import { armhole, aroundTrunk, blousy, flatInFront, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
 import type { ShellOptions, Wrap } from './shell'
 import { sleeve, sleeveCloth } from './sleeve'
 import type { SleeveOptions } from './sleeve'
@@ -31,6 +31,8 @@ export interface BodiceOptions {
   inset?: number
   /** How much lower it reaches in front. */
   point?: number
+  /** Metres from the middle of her front on which its picture lies flat: beyond the edge of a painted panel. */
+  flat?: number
   /** Of its triangles, those that stay. Upright stripes need more than the usual ones. */
   share?: number
 }
@@ -50,8 +52,19 @@ export const snug = ([x, y, z]: Vec3): number =>
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, share, downArms } = options
-  const wrap = aroundTrunk(low - 0.01, high)
+  const {
+    low = 1,
+    high = 1.22,
+    gap = 0.0035,
+    sleeved = false,
+    inset = 0.002,
+    point = 0,
+    flat,
+    share,
+    downArms,
+  } = options
+  const round = aroundTrunk(low - 0.01, high)
+  const wrap = flat ? flatInFront(round, flat) : round
   const surface = shell({
     keep: [
       neck,

@@ -35,6 +35,9 @@ export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', optio
     ...options,
   })
 
+/** For `fabric` of plain cloth: its light fades slowly, or one would see where it ends. */
+export const SOFT_LIGHT = { specularRange: 0.25 }
+
 /** One material for everything small and plain: it becomes a single mesh that carries its colours in its points. */
 export const SOLID = toon({
   name: 'solid',

@@ -62,6 +62,21 @@ export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })
+/**
+ * In front the picture lies flat as far as `wide` metres from the middle, and a panel painted there is as straight on her.
+ * Round her chest it would bulge.
+ */
+export const flatInFront = ({ uv, ...rest }: Wrap, wide: number): Wrap => ({
+  ...rest,
+  uv: (point) => {
+    const [across, down] = uv(point)
+    const [x, , z] = point.at
+    const whole = rest.area.wide(0)
+    if (z > 0 && Math.abs(x) < wide) return [Math.abs(x) / whole, down]
+    const end = Math.asin(Math.min(1, wide / Math.hypot(x, z))) / Math.PI
+    return [mix(wide / whole, 1, (across - end) / (1 - end)), down]
+  },
+})
 /** Mirrored: u is 0 outside and 1 inside; from and to are metres down the arm. */
 export const aroundArm = (from: number, to: number, girth = 0.18): Wrap => ({
   uv: ({ at }) => {

@@ -89,8 +89,9 @@ const SHAPES = {
   },
   drop: (t) => [0.62 * Math.sin(t) * Math.sin(t / 2), Math.cos(t)],
   leaf: (t) => [0.42 * Math.sin(t) * Math.sin(t / 2) ** 0.5, Math.cos(t)],
+  // Its corners are a little round.
   square: (t) => {
-    const r = 1 / Math.max(Math.abs(Math.sin(t)), Math.abs(Math.cos(t)))
+    const r = (Math.abs(Math.sin(t)) ** 7 + Math.abs(Math.cos(t)) ** 7) ** (-1 / 7)
     return [Math.sin(t) * r, Math.cos(t) * r]
   },
 } satisfies Record<string, (t: number) => [number, number]>

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
-  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
+  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
@@ -151,8 +151,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [suit, fabric(white, pale)],
-        [arms, fabric(sleeve, pale)],
+        [suit, fabric(white, pale, SOFT_LIGHT)],
+        [arms, fabric(sleeve, pale, SOFT_LIGHT)],
         [skirt.surface, fabric(puffs, second)],
         [
           join(
@@ -160,7 +160,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, second),
             // Where a helmet would be put on.
             strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
-            button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
+            button(shift(panel, [0, 0.012, 0.002]), {
+              shape: 'square',
+              size: 0.03,
+              color: second,
+              dome: 0.12,
+              corners: 36,
+            }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               bead(shift(panel, [-0.016 + i * 0.016, 0.001, 0.0045]), 0.0058, color),
             ),

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, heelCap, lump, MOTIFS, neckBand,
-  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shift, shoe, Skirt, sleeves, SOLID, toe, under, within,
+  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shift, shoe, Skirt, sleeves, SOFT_LIGHT, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -43,10 +43,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = blouse(neck, {
     gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.034, belowCollar(at))),
     share: 0.52,
+    flat: 0.045,
   })
   // Plain above her waist: stripes were smeared over her shoulders.
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12)
-  silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
+  silk.shape('0 -.1, .092 -.1, .068 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0395 .001, .092 .0475 .0032, .135 .0425 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
@@ -136,8 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main)],
-        [mutton.surface, fabric(sleeve, main)],
+        [top.surface, fabric(silk, main, SOFT_LIGHT)],
+        [mutton.surface, fabric(sleeve, main, SOFT_LIGHT)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [

@@ -38,7 +38,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
   const linen = shirt.cloth().ground(pale, pale)
   const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 20, repeat: 2 })
-  const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
+  const vest = bodice(NECKS.vee(1.15, 0.05), {
+    low: 1,
+    high: 1.29,
+    // Close below her arms, where its edge would stand out in a corner.
+    gap: ([x, y]) => mix(0.0095, 0.0064, smooth(0.055, 0.08, Math.abs(x)) * smooth(1.06, 1.15, y)),
+    inset: 0.016,
+  })
   // It ends under the mantle, which it would lift from her shoulders. Lower beside her arms: a lifted one would draw out a
   // corner there.
   const waistcoat = cut(vest.surface, ([x, y]) => 1.255 - 0.08 * smooth(0.055, 0.095, Math.abs(x)) - y)

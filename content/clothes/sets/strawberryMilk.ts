@@ -35,9 +35,9 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
   const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
-  const top = bodice(heartNeck(1.2, 0.018, 1.2))
+  const top = bodice(heartNeck(1.2, 0.018, 1.2), { flat: 0.045, share: 0.39 })
   const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
-  milk.shape('-.1 -.1, .17 -.1, .12 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
+  milk.shape('-.1 -.1, .116 -.1, .08 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
   milk.dots(second, { size: 0.0032, gap: 0.03, rows: 5, to: 0.8 })
 
@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [lower.surface, fabric(lace, main)],
         [dress.surface, fabric(pink, main)],
         [puff.surface, fabric(dotted, main)],
-        [ruffle(tucked(top.rim), 0.015, { repeat: 7, wave: 0.003 }), fabric(trim, pale)],
+        [ruffle(tucked(top.rim), 0.015, { repeat: 7, wave: 0.003, besideArms: 0.65 }), fabric(trim, pale)],
         [
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
