@@ -176,7 +176,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: -0.001, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
-    const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.0052 + (i % 2) * 0.003)
+    const place = hip.at(
+      ((i + 0.5) / 14) * Math.PI * 2,
+      0.95 * (1 + 0.05 * Math.sin(i * 2.4)),
+      0.0052 + (i % 2) * 0.003,
+    )
     return [
       ball(place.at, 0.005, place.weights, metal),
       button(shift(onSkirt(place, 0.2), [0, -0.014, 0]), {
