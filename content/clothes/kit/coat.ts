@@ -206,6 +206,24 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
   }
 }
 
+/** Height of the joints in which her thighs turn. */
+const JOINT = 0.885
+
+/**
+ * Trousers that hide her thighs, and bend in longer bows than these: over a hip that goes aside, and in an arch from one
+ * leg to the other.
+ */
+export const arched = (loose: Loose): Loose => ({
+  ...loose,
+  name: `${loose.name} arched`,
+  weigh: ([x, y, z]) => {
+    const hips = smooth(0.6, 0.78, y) * smooth(1, 0.95, y)
+    return weightsAt([x, mix(y, JOINT + 0.65 * (y - JOINT), hips), z], {
+      soft: Math.min(0.05, 0.0075 + 0.02 * Math.exp((y - 0.75) / 0.008)),
+    })
+  },
+})
+
 export interface HoodOptions {
   color: Color
   lining?: Color

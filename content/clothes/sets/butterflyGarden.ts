@@ -63,9 +63,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on,
     // Up under the belt.
     top: 1.0105,
-    rows: '0 0 0, .25 .045 .09, 1 .19 .41',
+    rows: '0 0 0, .25 .045 .09, 1 .171 .368',
     folds: 22,
-    // Nearly smooth and evenly lit: between two petals one sees a little of it, which would look like a scrap.
+    // It ends where two petals part. When she moves, one sees a little of it there: nearly smooth and evenly lit, it is no scrap.
     depth: 0.005,
     shade: 0.2,
     columns: 110,
@@ -78,13 +78,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
     ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.008 }, 0.5),
   ]
-  const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
+  const [broad, long] = [0.28, 0.46]
+  const wing = new Cloth({ wide: () => broad, long }, { px: 1000, round: false }).ground(deep, main, main, second)
+  const outline = (y: number) => [broad * (0.5 - petalShape(y, panel.waist, panel.tip) / 2), long * y] as const
+  /** A place so many metres within its left edge: the rim goes on round its tip. */
+  const within = (y: number, metres: number) => {
+    const [[x, down], [x1, y1], [x2, y2]] = [outline(y), outline(y - 0.005), outline(y + 0.005)]
+    const far = metres / Math.hypot(x2 - x1, y2 - y1)
+    return [Math.min(0.5, (x + far * (y2 - y1)) / broad), (down - far * (x2 - x1)) / long] as const
+  }
   // Broad only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
-  const rimAt = (y: number, inside = mix(0.009, 0.042, smooth(0.55, 0.8, y))) =>
-    0.5 + inside - petalShape(y, panel.waist, panel.tip) / 2
-  const rim = Array.from({ length: 41 }, (_, i) => [rimAt(i / 40), i / 40])
+  // Broadest at the tip, where the cloth is bent and its very edge is not seen.
+  const rim = Array.from({ length: 51 }, (_, i) => 1 - (1 - i / 50) ** 1.5).map((y) =>
+    within(y, 0.0025 + 0.01 * smooth(0.5, 0.78, y) + 0.008 * smooth(0.82, 0.95, y)),
+  )
   const side = (mirrored: boolean) =>
-    [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
+    [[-0.1, 0], ...rim, [0.5, 1.1], [-0.1, 1.1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep)
   // From a point to a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
   for (const [x, y] of [
@@ -100,8 +109,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
   wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
-  for (const y of [0.76, 0.83, 0.89])
-    for (const x of [rimAt(y, 0.03), 1 - rimAt(y, 0.03)]) wing.stamp(x, y, 0.005, (g) => star(g, '#ffffff', 14, 1))
+  for (const place of [0.77, 0.825, 0.875, 0.915, 0.955]) {
+    const [x, y] = within(place, 0.0084 + 0.005 * smooth(0.82, 0.95, place))
+    for (const across of [x, 1 - x]) wing.stamp(across, y, 0.0026, (g) => star(g, '#ffffff', 14, 1))
+  }
   wing
     .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 1))
     .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 1))

@@ -18,7 +18,7 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
+  above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
   onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, spot, strip, tail, toe, trousers, under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
@@ -106,7 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main).ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)
-  const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })
+  const shorts = shell({ loose: arched(trousers('wide', 0)), keep: [below(0.99), above(0.66)], wrap: shortWrap })
   const flame = (g: Brush) => MOTIFS.flame(g, palette)
   const cloth = new Cloth(shortWrap.area)
     .ground(second, second)
@@ -149,10 +149,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // aside it would go through wings.
   const path: Vec3[] = [
     [0, 0.97, -0.04],
-    [0.02, 0.93, -0.165],
-    [0.065, 0.925, -0.285],
-    [0.135, 0.965, -0.375],
-    [0.185, 1.05, -0.4],
+    [0.045, 0.925, -0.15],
+    [0.13, 0.905, -0.235],
+    [0.215, 0.94, -0.3],
+    [0.26, 1.03, -0.33],
   ]
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))

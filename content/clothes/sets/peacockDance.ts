@@ -167,16 +167,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     rows: '0 .002 0, 1 .03 .16',
-    gap: 0.0075,
+    gap: 0.0065,
     folds: 0,
     columns: 16,
     lines: 2,
   })
   const tint = (_: number, v: number) => rgb(blend(deep, accent, v ** 1.6))
-  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: 0.004, color: tint }, 0.5)
+  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: -0.001, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
-    const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.01 + (i % 2) * 0.003)
+    const place = hip.at(
+      ((i + 0.5) / 14) * Math.PI * 2,
+      0.95 * (1 + 0.05 * Math.sin(i * 2.4)),
+      0.0052 + (i % 2) * 0.003,
+    )
     return [
       ball(place.at, 0.005, place.weights, metal),
       button(shift(onSkirt(place, 0.2), [0, -0.014, 0]), {

@@ -97,6 +97,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
+  // One would be crushed in the hollow of her knee.
+  legs.shape('.6 .538, .74 .538, .74 .59, .6 .59', main)
   // The shirt's soft shadow: both are of one blue.
   for (const low of [0.2, 0.21, 0.22, 0.23])
     legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })

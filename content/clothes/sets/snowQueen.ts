@@ -1,9 +1,9 @@
-import { add3, grid, join, lerp3, map, mix, mixWeights, smooth } from '../../doll'
+import { add3, grid, join, lerp3, map, mix, mixWeights, smooth, toArm } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
-  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
-  const glove = '.068 .0262 0, .1 .0258 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
+  const glove = '.049 .0272 0, .07 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
   const tight = sleeves({
     rows: glove,
     gathers: 1,
@@ -181,7 +181,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [top.cover, under.skirt(1.01, 0.14)],
+      // Her arms as well, from the band on: lifted, they would come through.
+      covers: [top.cover, under.skirt(1.01, 0.14), within(under.sleeve(0.39), (at) => toArm(at)[1] - 0.041)],
       chains: [...gown.chains, ...cloak.chains],
     },
     xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'snowflake', { ...palette, pale: '#ffffff' }, 0.8)), SOLID]] },
