@@ -125,14 +125,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
   // Seen from behind it swings out and back: straight up, it would be a stick.
   const curl: Vec3[] = [
-    // Under the bow.
+    // Under the bow; round also from behind, where its way back is not seen.
     [0, 0.99, -0.05],
-    [0.01, 0.946, -0.145],
-    [0.045, 0.95, -0.235],
-    [0.1, 0.99, -0.31],
-    [0.13, 1.06, -0.355],
-    [0.11, 1.14, -0.37],
-    [0.06, 1.2, -0.355],
+    [0.018, 0.937, -0.15],
+    [0.066, 0.915, -0.24],
+    [0.117, 0.942, -0.305],
+    [0.14, 1.015, -0.35],
+    [0.134, 1.1, -0.37],
+    [0.098, 1.178, -0.36],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
