@@ -1,4 +1,4 @@
-import { add3, clamp, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import { add3, clamp, cross3, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
@@ -9,7 +9,7 @@ import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
-import { bow, lump, spot } from './spot'
+import { bow, bowEnd, lump, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
 
 /** The socket between her shoulder blades, where all that is worn on the back hangs. */
@@ -57,18 +57,17 @@ function ribbon(name: string, from: Vec3, { color, long, width, aside, spread, a
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
   const { chain, weigh } = tail(name, 'Bip001_Hips', [0, 0.35, 0.7, 1].map(line))
-  const tint = rgb(color)
-  const surface = grid(4, 14, (u, row) => {
-    // More lines of points lie where it bends.
-    const share = row ** 1.35
-    // All of its middle is shorter: notched in its last line alone, the end of a short one would be folded.
-    const v = share * (1 - ((0.5 * width) / long) * (1 - Math.abs(u - 0.5) * 2))
-    const wave = 0.008 * Math.sin(u * 6 + v * 7)
-    return {
-      at: add3(line(v), [(u - 0.5) * width * mix(0.7, 1.3, v), 0, wave]),
-      weights: row ? weigh(v) : WAIST,
-      color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
-    }
+  const surface = bowEnd({
+    color,
+    lines: 18,
+    notched: (0.5 * width) / long,
+    width: (down) => width * mix(0.7, 1.3, down),
+    place: (down, across, out) => {
+      const along = add3(line(Math.min(1, down + 0.02)), line(Math.max(0, down - 0.02)), -1)
+      const wave = 0.006 * Math.sin((6 * across) / width + down * 7)
+      return add3(add3(line(down), unit(cross3([1, 0, 0], along)), 0.5 * out + wave), [-across, 0, 0])
+    },
+    weigh: (down) => (down ? weigh(down) : WAIST),
   })
   return { surface, chains: [chain] }
 }

@@ -221,15 +221,20 @@ interface EndOptions {
   place: (down: number, across: number, out: number) => Vec3
   weigh: (down: number) => Weights
   fine?: boolean
+  /** Lines of points on its way down. */
+  lines?: number
+  /** Share by which its middle is shorter. */
+  notched?: number
   uv?: BowOptions['uv']
 }
 
 /** One end of a bow: soft cloth with a body, for from beside it a flat one is a splinter. */
-export function bowEnd({ color, width, place, weigh, fine = true, uv }: EndOptions): Surface {
+export function bowEnd(options: EndOptions): Surface {
+  const { color, width, place, weigh, fine = true, lines = fine ? 10 : 6, notched = 0.16, uv } = options
   const tint = rgb(color)
   return grid(
     fine ? 12 : 8,
-    fine ? 10 : 6,
+    lines,
     (u, row) => {
       // As thick at its corners as in its middle.
       const [across, out] = [Math.sin(u * TURN), Math.cos(u * TURN)].map((x) => Math.sign(x) * Math.abs(x) ** 0.6) as [
@@ -239,7 +244,7 @@ export function bowEnd({ color, width, place, weigh, fine = true, uv }: EndOptio
       // Both its sides meet at the cut, whose corners are a little round.
       const down = 1 - (1 - row) ** 1.5
       const half = (width(down) / 2) * (1 - 0.12 * down ** 12)
-      const notch = 0.16 * smooth(0.4, 1, down) * (1 - Math.abs(across))
+      const notch = notched * smooth(0.4, 1, down) * (1 - Math.abs(across))
       return {
         at: place(down - notch, across * half, out * half * 0.3 * Math.sqrt(1 - down ** 16)),
         weights: weigh(down),

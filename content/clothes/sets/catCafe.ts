@@ -125,17 +125,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
   // Seen from behind it swings out and back: straight up, it would be a stick.
   const curl: Vec3[] = [
-    // Under the bow.
+    // Under the bow; round also from behind, where its way back is not seen.
     [0, 0.99, -0.05],
-    [0.01, 0.946, -0.145],
-    [0.045, 0.95, -0.235],
-    [0.1, 0.99, -0.31],
-    [0.13, 1.06, -0.355],
-    [0.11, 1.14, -0.37],
-    [0.06, 1.2, -0.355],
+    [0.018, 0.937, -0.15],
+    [0.066, 0.915, -0.24],
+    [0.117, 0.942, -0.305],
+    [0.14, 1.015, -0.35],
+    [0.134, 1.1, -0.37],
+    [0.098, 1.178, -0.36],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
+  /** Each bone carries the middle of its part, and softly gives way to the next: a swinging tail has no corners at its joints. */
+  const furred = (place: number) => {
+    const from = Math.max(0, place - 0.5)
+    return weigh((Math.floor(from) + smooth(0, 1, from % 1)) / last)
+  }
   const path = curve(curl.map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
@@ -150,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
-        weights: weigh(v),
+        weights: furred(v * last),
         // Striped only above its bend: seen end on, a stripe there looked like the end of another tail.
         color: rgb(v > 0.9 || (v > 0.5 && Math.sin(v * 44) > 0.45) ? deep : main),
       }
@@ -158,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     { round: true },
   )
   // A ribbon with a bell looks the same from all sides; a bow would be a lump from hers.
-  const tied = spot(on(4.1), [0, -0.15, -1], weigh(4.1 / last))
+  const tied = spot(on(4.1), [0, -0.15, -1], furred(4.1))
   return {
     yifu: {
       parts: [

@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       // Their stems lean on her back.
       rod(
         bag,
-        `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.005} ${y * 0.4 + 0.082} -.011, .015 .13 -.026`,
+        `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.005} ${y * 0.4 + 0.062} -.011, .015 .09 -.026`,
         0.0055,
         '#5a9a4a',
         6,
@@ -205,11 +205,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            cherry(-0.036, 0.022, 0.046),
-            cherry(0.04, -0.034, 0.046),
-            // Below her shoulders: over one of them it would be a green lump from in front.
-            lump(shift(bag, [0.05, 0.113, -0.018], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
-            bow(shift(bag, [0.012, 0.105, 0.001]), { size: 0.045, color: '#ffffff', tails: 1 }),
+            cherry(-0.036, -0.004, 0.046),
+            cherry(0.04, -0.05, 0.046),
+            // On the edge of low-backed dresses: higher up, all would hang on her bare skin.
+            lump(shift(bag, [0.05, 0.075, -0.018], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
+            bow(shift(bag, [0.012, 0.067, 0.001]), { size: 0.045, color: '#ffffff', tails: 1 }),
           ),
           SOLID,
         ],

@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // No wider than her back: beside her waist one would see scraps of it from the front.
   const slab = scaled(onBack(1.145, 0.067), 0.75)
   // A slice on both sides: when she turns, one sees its back.
-  const behind = { ...slab, put: ([x, y, z]: Vec3) => slab.put([-x, y, 0.01 - z]) }
+  const behind = { ...slab, put: ([x, y, z]: Vec3) => slab.put([-x, y, 0.006 - z / 2]) }
   const [carried, inner] = [slab, behind].map((face) =>
     grid(
       42,
@@ -122,7 +122,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
         const color = i > 3 ? '#f9c93a' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe27a'
         return {
-          at: face.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.026 - 0.001 * i]),
+          // Full like a cushion: a flat one would vanish between the locks beside it.
+          at: face.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.044 - 0.7 * r ** 2]),
           weights: slab.weights,
           color: rgb(color),
         }
@@ -195,10 +196,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             carried,
             inner,
-            plate(slab, '.118 .021, .122 .011, .122 -.001, .118 -.011', '#f7bf1d', 42),
-            rod(slab, '.03 .09 0, .042 .13 .004, .05 .154 .006, .084 .164 .01', 0.0065, accent, 7),
-            lump(shift(slab, [-0.048, 0.122, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
-            button(shift(slab, [0, -0.02, 0.034]), { size: 0.017, shape: 'heart', color: accent }),
+            plate(slab, '.118 .0343, .125 .023, .127 .009, .124 -.003, .118 -.0112', '#f7bf1d', 42),
+            rod(slab, '.03 .09 .012, .042 .13 .016, .05 .154 .018, .084 .164 .022', 0.0065, accent, 7),
+            lump(shift(slab, [-0.048, 0.122, 0.012], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
+            button(shift(slab, [0, -0.02, 0.05]), { size: 0.017, shape: 'heart', color: accent }),
           ),
           SOLID,
         ],

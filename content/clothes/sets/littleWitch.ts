@@ -123,7 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.62, 0.003, accent)
     .line(0.72, 0.005, second)
 
-  const stick = shift(onBack(1.14, 0.074), [0, 0.04, 0], -62)
+  // It lies so low and level that its handle ends below her hair.
+  const stick = shift(onBack(1.155, 0.074), [0, 0, 0], -72)
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]
@@ -190,12 +191,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Slim, and no deeper than her dress: it would push the broom away from her.
             lump(shift(stick, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: '#8a5a34' }),
-            bow(shift(onBack(1.14, 0.074), [0, 0.04, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
-            rod(stick, '0 .36 0, .006 .2 0, -.004 0 0, 0 -.22 0', 0.009, '#8a5a34'),
+            bow(shift(onBack(1.155, 0.074), [0, 0, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
+            rod(
+              stick,
+              '0 .333 0, 0 .328 0, .006 .2 0, -.004 0 0, 0 -.22 0',
+              [0.002, 0.0085, 0.009, 0.009, 0.009],
+              '#8a5a34',
+              8,
+            ),
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
-            bow(shift(stick, [0, -0.2, 0.018], 62), { size: 0.045, color: second, tails: 1.2 }),
+            bow(shift(stick, [0, -0.2, 0.018], 72), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],

@@ -119,16 +119,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#fff3f8', 0.46),
-    alpha('#fff3f8', 0.4),
-    alpha('#ffffff', 0.6),
+    alpha('#fff1f6', 0.64),
+    alpha('#fff1f6', 0.58),
+    alpha('#fff3f8', 0.8),
   )
+  longVeil.folds(7, '#f6c3d7', 0.26, 0.02)
   // One row along its hem: higher up they would lie on the tulips of her gown.
   vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 1, from: 0.95, to: 0.95, gap: 0.056 })
     .pattern(tulip, { rows: 1, from: 0.7, to: 0.7, size: 0.034, gap: 0.13 })
-    .line(0.99, 0.016, '#ffffff')
     .glitter(200)
-    .thinSides(0.14)
+    .thinSides(0.07)
+    .line(0.985, 0.026, '#ffffff')
+    .line(0.958, 0.006, '#f6b9d0')
   return {
     yifu: {
       parts: [

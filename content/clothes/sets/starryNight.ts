@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onToe, pair, piping, random, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
+  onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [28, 0.8],
   ] as const)
     dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
-  const thick = onBack(1.2, 0.08)
+  const thick = onBack(1.223, 0.08)
   // Flat enough to lie on her back.
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }
   // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
@@ -146,11 +146,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const trails = [-1, 0, 1].map((side) => {
     // Paler than her own hair, on which they lie.
     const color = [accent, '#ffb7c9', blend(second, '#ffffff', 0.4)][side + 1]!
-    const [turn, long] = [0.2 * side, side ? 0.176 : 0.188]
+    const [turn, long] = [0.16 * side, side ? 0.15 : 0.16]
     const [across, along] = [Math.cos(turn), Math.sin(turn)]
     const at = (down: number, x: number, out: number): Vec3 => [
       0.007 * side + along * long * down + across * x,
-      1.205 - across * long * down + along * x,
+      1.218 - across * long * down + along * x,
       (side ? -0.07 : -0.077) - 0.6 * out,
     ]
     const weigh = (down: number) => ({ Bip001_Spine1: 1 - 0.5 * down, Bip001_Spine: 0.5 * down })
@@ -162,12 +162,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       uv: (u, v) => [u, v],
     })
     return join(
-      // Their pale hems tell that they are ribbons, also where one sees only an end.
-      map(cloth, ({ uv, color }) => ({
-        color: Math.abs(uv![0] - 0.5) > 0.48 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color!,
-      })),
+      // Their pale hems tell that they are ribbons, also where one sees only an end. The side to her is as dark as the
+      // night: bright, it would gleam through every gap in her hair.
+      map(cloth, ({ at: [, , z], uv, color }) => {
+        if (z > at(0, 0, 0)[2] + 0.0005) return { color: rgb(deep) }
+        return { color: Math.abs(uv![0] - 0.5) > 0.48 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color! }
+      }),
       charm(
-        spot(at(0.7, 0, 0.0085), [0, 0, -1], weigh(0.7)),
+        spot(at(0.8, 0, 0.0085), [0, 0, -1], weigh(0.8)),
         'star',
         { ...palette, metal: side ? '#ffffff' : accent },
         1.15,
@@ -220,6 +222,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 9), ...trails), SOLID]] },
+    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]] },
   }
 }

@@ -55,7 +55,7 @@ const STANDING = 0.1
 /** The same of wings beside tied hair, which would cut through them. */
 const SPREAD = 0.15
 /** What hangs from a stiff thing comes out from behind it. */
-const HANGING = 0.04
+const HANGING = 0.08
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */

@@ -25,7 +25,7 @@ const MOST = 0.2
 const GAP = 0.003
 const PRESSED = -0.004
 /** A cape swings to her back, but stiff things don't: they press so far into it, or they would hover behind it. */
-const IN_CAPE = 0.045
+const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 1.7
 const BACK_AGAIN = 0.4
