@@ -229,7 +229,7 @@ function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
   const chain = (name: string, azimuth: number) =>
     hair.chain(
       name,
-      [10, -35].map((y) => around(azimuth, 92, y)),
+      [24, -42].map((y) => around(azimuth, 92, y)),
     )
   const [left, middle, right] = [chain('fl', 70), chain('bm', 180), chain('fr', -70)]
   return (azimuth) => {

@@ -61,6 +61,8 @@ function drawShade(g: SKRSContext2D, width: number, top: number, height: number)
 function drawNape(g: SKRSContext2D, color: HairColor, size: number) {
   const [root, main] = HAIR_COLORS[color]
   const tone = blend(root, main, 0.6)
+  // Crisp ones would be lashes.
+  g.filter = 'blur(1.3px)'
   const fade = (to: number, alpha: string) => {
     const ramp = g.createLinearGradient(0, 0, 0, to)
     ramp.addColorStop(0.25, tone + alpha)
@@ -72,15 +74,16 @@ function drawNape(g: SKRSContext2D, color: HairColor, size: number) {
   for (let i = 0; i < TIPS; i++) {
     const [x, low] = [((i + 0.5) / TIPS) * size, size * (0.5 + 0.24 * scatter(i, 3))]
     const wide = (size / TIPS) * (0.35 + 0.2 * scatter(i, 5))
-    g.fillStyle = fade(low, '90')
+    g.fillStyle = fade(low, '5c')
     g.beginPath()
     g.moveTo(x - wide, 0)
     g.quadraticCurveTo(x - wide * 0.6, low * 0.7, x + wide * 0.8, low)
     g.quadraticCurveTo(x + wide, low * 0.6, x + wide, 0)
     g.fill()
   }
+  g.filter = 'none'
 }
-const TIPS = 6
+const TIPS = 5
 
 /** What lies on her skin: the shade of the fringe and, where her nape is bare, the fine hair there. */
 function skinMaterial(nape?: HairColor) {

@@ -8,10 +8,10 @@ import type { HairBuilder } from './HairBuilder'
 import { MIDDLE, hairline, over } from './skull'
 
 /** From behind one ear to the other, and how far apart its lines are, degrees. */
-const FROM = 98
+const FROM = 96
 const LINES = 42
 /** How far below the hairline its rows lie, mm: it begins under the hair. */
-const ROWS = [-7, 1, 8, 15]
+const ROWS = [-7, 1, 8, 14]
 /** How far over her skin, metres. */
 const HEIGHT = 0.0011
 /** Where in its picture they lie. */

@@ -142,7 +142,7 @@ export const STYLES: Record<HairStyle, Style> = {
       ]
       hair.tail(path[0]!, () => {
         // Shade is reddish: on turquoise tips a deeper one would be grey.
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.74, 0.97] })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.84, 0.98] })
       })
     },
   },
@@ -333,8 +333,8 @@ const underParted = (azimuth: number) => {
 
 /** Whether the hairline at her nape is seen. */
 export const isNapeBare = (name: HairStyle) => {
-  const { combed, gathered, parted, layered } = STYLES[name]
-  return !!(combed || gathered || parted || layered)
+  const { combed, gathered, parted } = STYLES[name]
+  return !!(combed || gathered || parted)
 }
 
 const built = new Map<string, HairBuilder>()

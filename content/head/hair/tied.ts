@@ -455,7 +455,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     band = false,
     columns = 3,
     picture = [0.2, 1],
-    inside: [full, light] = [0.62, 0.88],
+    inside: [full, light] = [0.84, 0.95],
   } = options
   const [centre, length] = rounded(path)
   const [heading, beside] = [headingOf(centre), besideLine(centre)]
@@ -509,9 +509,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: pointed ? [0.6, 2, 4, 5, 4.4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: SPLIT,
-    taper: pointed ? 0.3 : 0.19,
-    late: pointed ? 1.9 : 2.8,
-    endOf: (lock) => 1 - (pointed ? 0.07 : 0.04) * partOf(SPLIT, lock),
+    taper: pointed ? 0.3 : 0.18,
+    late: pointed ? 1.9 : 2.1,
+    endOf: (lock) => 1 - (pointed ? 0.07 : 0.025) * partOf(SPLIT, lock),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
