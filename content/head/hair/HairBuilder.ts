@@ -178,8 +178,8 @@ export class HairBuilder {
       if (swing.length > 1 && share < 0.999) {
         // Four bones are all that a point may have.
         const i = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
-        // Eased, or hair that swings would break in a corner where the next bone takes over.
-        const t = smooth(0, 1, s - i)
+        // Short hair turns sharply in a swing: it would break in a corner where the next bone takes over.
+        const t = joints.length > 2 ? clamp(s - i) : smooth(0, 1, s - i)
         give(bone(i), share * (1 - t))
         give(bone(i + 1), share * t)
         continue

@@ -70,7 +70,7 @@ function drawNape(g: SKRSContext2D, color: HairColor, size: number) {
     return ramp
   }
   g.fillStyle = fade(size * 0.56, 'c8')
-  g.fillRect(0, 0, size, size * 0.56)
+  g.fillRect(-size, -size, 3 * size, size * 1.56)
   for (let i = 0; i < TIPS; i++) {
     const [x, low] = [((i + 0.5) / TIPS) * size, size * (0.5 + 0.24 * scatter(i, 3))]
     const wide = (size / TIPS) * (0.35 + 0.2 * scatter(i, 5))
@@ -110,7 +110,10 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails, start)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
-  const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), skinMaterial(isNapeBare(style) ? color : undefined)])
+  const mesh = new SkinnedMesh(geometry, [
+    hairMaterial(color, dye),
+    skinMaterial(isNapeBare(style) ? color : undefined),
+  ])
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd

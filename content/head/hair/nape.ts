@@ -7,10 +7,10 @@ import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { MIDDLE, hairline, over } from './skull'
 
-/** From behind one ear to the other, and how far apart its lines are, degrees. */
+/** It begins behind her ear, degrees from her nose, and reaches in so many steps to the other one. */
 const FROM = 96
 const LINES = 42
-/** How far below the hairline its rows lie, mm: it begins under the hair. */
+/** How far below the hairline its rows lie, mm: the first is under the hair. */
 const ROWS = [-7, 1, 8, 14]
 /** How far over her skin, metres. */
 const HEIGHT = 0.0011
@@ -40,7 +40,7 @@ function skinBelow(): (point: Point3) => Point3 {
   }
 }
 
-/** Short fine hair at her nape, where combed hair begins: without it that would end on her skin like a bathing cap. */
+/** Short fine hair at her nape and temples, where combed hair begins: without it that would end on her skin like a bathing cap. */
 export function addNape(hair: HairBuilder) {
   const onSkin = skinBelow()
   const root = (azimuth: number) => nape(over(azimuth, hairline(azimuth), 0))
@@ -51,11 +51,35 @@ export function addNape(hair: HairBuilder) {
     // Level at the nape, where her neck runs down.
     const out = unit([place[0], 0.2 * (place[1] - MIDDLE[1]), place[2] - MIDDLE[2]])
     // Below her ears it runs out: it would be a beard.
-    const long = mix(0.4, 1, smooth(FROM, 135, 180 - Math.abs(180 - azimuth)))
+    const long = mix(0.3, 1, smooth(FROM, 135, 180 - Math.abs(180 - azimuth)))
     return { place, down: add([0, 0, 0], unit(cross(along, out)), long) }
   })
-  const net = ROWS.map((far) =>
-    lines.map(({ place, down }) => onSkin(toSocket(add(place, down, far)))),
+  const net = ROWS.map((far) => lines.map(({ place, down }) => onSkin(toSocket(add(place, down, far)))))
+  hair.film(net, placeInPicture)
+  for (const side of [1, -1]) addTemple(hair, side)
+}
+
+const placeInPicture = (line: number, row: number): [across: number, down: number] => [
+  mix(0.08, 0.92, Math.abs(((line / ACROSS) % 2) - 1)),
+  PLACES[row]!,
+]
+
+/** Before her ear, from under the fringe to its root, and how far over and below the hairline, degrees. */
+const TEMPLE = [48, 86] as const
+const TEMPLE_LINES = 14
+const TEMPLE_ROWS = [3, -0.5, -3, -5.5]
+/** How far over her skin, mm. */
+const OVER_SKIN = 1.5
+
+function addTemple(hair: HairBuilder, side: number) {
+  const net = TEMPLE_ROWS.map((up) =>
+    Array.from({ length: TEMPLE_LINES + 1 }, (_, i) => {
+      const azimuth = mix(...TEMPLE, i / TEMPLE_LINES)
+      // Towards her ear it runs out.
+      const long = up > 0 ? 1 : smooth(TEMPLE[1] + 1, 70, azimuth)
+      const [x, y, z] = over(azimuth, hairline(azimuth) + up * long, OVER_SKIN)
+      return toSocket([x * side, y, z])
+    }),
   )
-  hair.film(net, (i, j) => [Math.abs(((i / ACROSS) % 2) - 1), PLACES[j]!])
+  hair.film(net, placeInPicture)
 }

@@ -31,7 +31,11 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       const away = 180 - Math.abs(180 - (azimuth + twist * 0.6))
       const behind = smooth(95, 114, away)
       // Down to the hairline: before her neck it would hang free, as a thorn under her jaw.
-      const tip = mix(Math.max(to, -30 + 22 * layer), Math.max(to, hairline(away) + mix(4, -5, smooth(104, 130, away))), behind)
+      const tip = mix(
+        Math.max(to, -30 + 22 * layer),
+        Math.max(to, hairline(away) + mix(4, -5, smooth(104, 130, away))),
+        behind,
+      )
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
