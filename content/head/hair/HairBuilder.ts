@@ -80,7 +80,7 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  */
 const SHADE_HEIGHT = [0.9, 0.65] as const
 /** Its height in the picture that it shares with the fine hair at the nape. */
-export const SHADE_PLACE = 0.125
+const SHADE_PLACE = 0.125
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 

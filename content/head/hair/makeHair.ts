@@ -92,7 +92,7 @@ function skinMaterial(nape?: HairColor) {
         drawNape(g, nape, 64)
         drawShade(g, 64, 48, 16)
       })
-    : picture(32, 4, (g) => drawShade(g, 32, 0, 4))
+    : picture(32, 1, (g) => drawShade(g, 32, 0, 1))
   return toon({ name: 'fringe_shade', map, transparent: true, double: true, shadowIntensity: 0 })
 }
 
