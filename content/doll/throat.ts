@@ -64,7 +64,8 @@ function shade(at: Vec3) {
   return { normal, color: lerp3(behind, CHIN, smooth(-0.25, 0.95, normal[2])) }
 }
 
-function underJaw(): Surface {
+/** Its skin, which goes with her head. */
+export function underJaw(): Surface {
   const [last, rows] = [LINES.length - 1, PLACES.length - 1]
   const line = (column: number) => Math.abs(column - last)
   const { points, triangles } = grid(2 * last, rows, (u, v) => {

@@ -1,7 +1,7 @@
 import { add, clamp, cross, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { addFan, partOf, skinOf } from './fan'
-import { RADIANS, directionOf, flow, outward, over } from './skull'
+import { RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 
 export interface LayerOptions {
   /** How far the tips stand off the head, mm. */
@@ -28,13 +28,19 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
     const skin = skinOf((across) => {
       const azimuth = mix(face, 360 - face, across)
       // Cut short before her ears and above them, and long right behind: half an ear under hair would look like a scar.
-      const behind = smooth(95, 114, 180 - Math.abs(180 - (azimuth + twist * 0.6)))
-      const tip = mix(Math.max(to, -30 + 22 * layer), to, behind)
+      const away = 180 - Math.abs(180 - (azimuth + twist * 0.6))
+      const behind = smooth(95, 114, away)
+      // Down to the hairline: before her neck it would hang free, as a thorn under her jaw.
+      const tip = mix(
+        Math.max(to, -30 + 22 * layer),
+        Math.max(to, hairline(away) + mix(4, -5, smooth(104, 130, away))),
+        behind,
+      )
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(120, 150, 180 - Math.abs(180 - azimuth))],
+        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(100, 130, 180 - Math.abs(180 - azimuth))],
         9,
       )
     })

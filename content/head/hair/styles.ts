@@ -6,6 +6,7 @@ import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addFall } from './loose'
 import type { FallOptions } from './loose'
+import { addNape } from './nape'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
 import { addDown } from './strays'
@@ -107,9 +108,9 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [46, 162, -114],
-        [88, 180, -126],
-        [130, 168, -128],
+        [46, 156, -114],
+        [88, 168, -126],
+        [130, 157, -128],
         [156, 120, -124],
         [160, 20, -116],
         [160, -110, -114],
@@ -141,7 +142,7 @@ export const STYLES: Record<HairStyle, Style> = {
       ]
       hair.tail(path[0]!, () => {
         // Shade is reddish: on turquoise tips a deeper one would be grey.
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.74, 0.97] })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.84, 0.98] })
       })
     },
   },
@@ -330,6 +331,12 @@ const underParted = (azimuth: number) => {
   return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
 }
 
+/** Whether the hairline at her nape is seen. */
+export const isNapeBare = (name: HairStyle) => {
+  const { combed, gathered, parted } = STYLES[name]
+  return !!(combed || gathered || parted)
+}
+
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -355,6 +362,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
+    if (isNapeBare(name)) addNape(hair)
     built.set(key, hair)
   }
   return hair

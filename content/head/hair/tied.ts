@@ -48,10 +48,10 @@ const softly =
     clamp(hair.pictureHeight(y), UNDER_CROWN, 0.5)
 
 /** How dark it is where hair parts. */
-const GROOVE = 0.88
+const GROOVE = 0.95
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
-const partingHeight = (up: number) => mix(mix(11, 6.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
+const partingHeight = (up: number) => mix(mix(11, 8.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
 /** In the middle of her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
 const ON_NAPE = -2.7
 /** Hair begins this far under her skin there. */
@@ -455,7 +455,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     band = false,
     columns = 3,
     picture = [0.2, 1],
-    inside: [full, light] = [0.55, 0.84],
+    inside: [full, light] = [0.84, 0.95],
   } = options
   const [centre, length] = rounded(path)
   const [heading, beside] = [headingOf(centre), besideLine(centre)]
@@ -489,7 +489,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.84, 0.4] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.84, 0.4] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -509,9 +509,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: pointed ? [0.6, 2, 4, 5, 4.4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: SPLIT,
-    taper: pointed ? 0.3 : 0.19,
-    late: pointed ? 1.9 : 2.8,
-    endOf: (lock) => 1 - (pointed ? 0.07 : 0.04) * partOf(SPLIT, lock),
+    taper: pointed ? 0.3 : 0.18,
+    late: pointed ? 1.9 : 2.1,
+    endOf: (lock) => 1 - (pointed ? 0.07 : 0.025) * partOf(SPLIT, lock),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
