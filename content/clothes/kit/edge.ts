@@ -136,6 +136,20 @@ export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Se
   knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),
 })
 
+/** As one even curve that keeps its size: laid on cloth, its knots waver with the cloth's triangles. */
+export function evened({ knots, ...rest }: Seam, rounds = 4): Seam {
+  let places = knots.map(({ at }) => at)
+  for (let round = 0; round < rounds; round++)
+    for (const share of [0.5, -0.52])
+      places = places.map((at, i) => {
+        // The last knot of a ring is its first again.
+        const last = places[i - 1] ?? (rest.closed ? places.at(-2)! : at)
+        const next = places[i + 1] ?? (rest.closed ? places[1]! : at)
+        return lerp3(at, lerp3(last, next, 0.5), share)
+      })
+  return { ...rest, knots: knots.map((knot, i) => ({ ...knot, at: places[i]! })) }
+}
+
 /** Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn. */
 export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number): Seam => ({
   ...rest,

@@ -347,7 +347,7 @@ const KINDS: Partial<Record<Motif, keyof typeof NECKLACES>> = {
   note: 'ribbon',
   star: 'charms',
   cake: 'pearls',
-  wave: 'pendant',
+  wave: 'ribbon',
   peacock: 'collar',
   lavender: 'ribbon',
   planet: 'ribbon',

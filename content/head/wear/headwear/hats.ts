@@ -1,5 +1,5 @@
 import type { Headwear } from '../../../themes'
-import { mix, pairs, smooth, triples } from '../../vector'
+import { add, cross, curveAt, mix, pairs, smooth, spline, sub, triples, unit } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -26,6 +26,40 @@ const seam = (
 
 /** How round the crown of a straw hat is, mm. */
 const CROWN = 100
+
+/** The quill of a plume: from inside the crown over the brim to her side, and in a round to the back, where its tip hangs. */
+const QUILL = triples([-58, 20, 42, -76, 70, 44, -101, 115, 36, -130, 132, 8, -145, 119, -32, -141, 89, -69])
+/** It turns with its quill: from no side is it seen from its edge alone. */
+const faceAt = (v: number) => unit([mix(0.1, 1, v), 0, mix(-1, -0.2, v)])
+const TUFTS = 8
+
+/** A curved ostrich plume with soft tufts along both edges. */
+function plume(s: Sculptor, color: string, shadow: string, quill: string) {
+  const along = (v: number) => unit(sub(spline(QUILL, v + 0.02), spline(QUILL, v - 0.02)))
+  s.grid(
+    14,
+    TUFTS * 6,
+    (u, v) => {
+      const [across, thick] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
+      const tuft = 1 - 0.2 * (1 - Math.abs(Math.sin(v * TUFTS * Math.PI))) ** 2 * smooth(0, 0.15, v)
+      const wide = 25 * curveAt([0.1, 0.62, 0.94, 1, 0.92, 0.66, 0], v) * tuft
+      const [ahead, face] = [along(v), faceAt(v)]
+      // Its barbs sweep towards the tip.
+      const at = add(spline(QUILL, v), ahead, 0.5 * wide * Math.abs(across))
+      return add(add(at, cross(ahead, face), across * wide), face, thick * wide * 0.3)
+    },
+    (u, v) => {
+      const across = Math.abs(Math.cos(u * Math.PI * 2))
+      return between(color, shadow, 0.03 + 0.18 * across * (1 - Math.abs(Math.sin(v * TUFTS * Math.PI))) + 0.1 * v)
+    },
+  )
+  for (const side of [1, -1]) {
+    const line = Array.from({ length: 8 }, (_, i) =>
+      add(spline(QUILL, i / 8), faceAt(i / 8), 7 * side * Math.sin(0.3 + i / 3.4)),
+    )
+    s.tube(line, [1.8, 1.4, 0.7], quill, { steps: 14, sides: 5 })
+  }
+}
 
 /** Hats of all trades. */
 export const HATS = {
@@ -181,26 +215,7 @@ export const HATS = {
           },
           { lean: -24 },
         )
-        s.at(
-          // Their feet are in the crown, behind the brim.
-          [-66, 29, 46],
-          () => {
-            // Each looks another way: from no side are all of them seen from their edge.
-            for (const [turn, spin] of pairs([0, 62, 16, 22, 34, -12]))
-              s.at(
-                [0, 0, 0],
-                () =>
-                  s.puff(
-                    pairs([0, 96, -15, 66, -13, 20, 0, 0, 13, 20, 15, 66]),
-                    2.4,
-                    (_, v) => between('#ffffff', main, v * 0.5),
-                    { middle: [0, 46], columns: 24 },
-                  ),
-                { turn: turn + 10, spin },
-              )
-          },
-          { spin: -50, size: 1.14 },
-        )
+        plume(s, '#ffffff', main, metal)
       },
       { lean: -8, tilt: 6, y: 119 },
     )
