@@ -174,7 +174,7 @@ export const PINS = {
       )
     for (let i = -4; i <= 4; i++)
       // They follow her hair down from her forehead.
-      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 13 * smooth(0, 4, Math.abs(i))), () =>
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 9 - 11 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
           [0, 0, i % 2 ? 2.6 : 5],
           () => {
