@@ -231,8 +231,8 @@ const NECKLACES = {
   },
   /** A fine chain and a large charm. */
   pendant(s, theme) {
-    // It also lies on shirts.
-    const strand = new Strand(1.247, 1.331, 0.0052)
+    // It also lies on shirts. A moon hangs lower, with the star of its gown between the two sides of the chain.
+    const strand = new Strand(theme.motif === 'moon' ? 1.229 : 1.247, 1.331, 0.0052)
     chain(s, strand, theme)
     s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal)
     hang(s, theme, strand, 1.25, 2)
@@ -347,7 +347,7 @@ const KINDS: Partial<Record<Motif, keyof typeof NECKLACES>> = {
   note: 'ribbon',
   star: 'charms',
   cake: 'pearls',
-  wave: 'pendant',
+  wave: 'ribbon',
   peacock: 'collar',
   lavender: 'ribbon',
   planet: 'ribbon',

@@ -16,7 +16,7 @@ import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { piecesOf } from '../../../src/avatar/models/necklace'
 import { HOOK, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
-import { makeVeil } from './veil'
+import { makeVeil, veilRoom } from './veil'
 
 /** Small hard things shine a little more than hair and cloth. */
 const surface = (name: string, shadowColor: Tint = [0.86, 0.72, 0.84]) =>
@@ -84,7 +84,7 @@ export function makeHeadwear(theme: Theme): Group {
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
   // Below her head both swing, so hair keeps clear of it there.
-  const room = veil.geometry.clone()
+  const room = veilRoom()
   const places = room.attributes.position!
   for (let i = 0; i < places.count; i++)
     places.setZ(i, places.getZ(i) + 0.03 * smooth(ON_HEAD, HANGING, places.getY(i)))

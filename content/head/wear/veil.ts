@@ -1,7 +1,8 @@
 import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
 import { picture, toon } from '../../model'
 import type { SKRSContext2D } from '../../model'
-import { anglesOf, directionOf, hairToSocket, over } from '../hair/skull'
+import { RADIANS, anglesOf, directionOf, hairToSocket, over } from '../hair/skull'
+import type { Direction } from '../hair/skull'
 import { add, clamp, cross, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 
@@ -66,19 +67,28 @@ function drawVeil(g: SKRSContext2D) {
   for (const side of [-1, 1]) round(sx + HALF / 2 + side * 32, sy + 46, 8)
 }
 
-/** How far round her head the flowers go that hold it, and where it leaves her head behind, degrees. */
+/** How far round her head its flowers go, and where it leaves her head behind, degrees. */
 const WREATH = 54
 const BEHIND = 44
 const LEAVES = 22
+/** It is gathered on a comb behind the top of her head: how far that goes to each side, and how far back it lies, degrees. */
+const COMB = 34
+const BACK = 40
 /** How its folds lie side by side. */
 const FOLDS = 17
 const COLUMNS = 40
 const ROWS = 18
 
-/** The line in which the veil falls, from the flowers over her head to the hem; `aside` goes from -1 to 1, her left. */
-function fallLine(aside: number): Point3[] {
-  const held = WREATH * aside
-  const from = directionOf([held, 46 - Math.abs(held) * 0.13])
+/** A place on the comb; `aside` goes from -1 to 1, her left. */
+export const onComb = (aside: number): Direction => {
+  const [a, back] = [aside * COMB * RADIANS, BACK * RADIANS]
+  return anglesOf([Math.sin(a), Math.cos(a) * Math.cos(back), -Math.cos(a) * Math.sin(back)])
+}
+const onWreath = (aside: number): Direction => [WREATH * aside, 46 - Math.abs(WREATH * aside) * 0.13]
+
+/** The line in which the veil falls, from where it is held over her head to the hem. */
+function fallLine(aside: number, held: Direction): Point3[] {
+  const from = directionOf(held)
   const to = directionOf([180 - BEHIND * aside, LEAVES])
   const wide = Math.acos(clamp(dot(from, to), -1, 1))
   const line = [0, 0.14, 0.3, 0.48, 0.66, 0.84].map((down): Point3 => {
@@ -104,7 +114,25 @@ function fallLine(aside: number): Point3[] {
   return line
 }
 
-/** A veil of tulle with a trim of lace that falls from the flowers over the back. */
+/** The cloth by itself, in metres from the head socket, as if it fell from the flowers: so smooth lies the hair below it. */
+export function veilRoom(): BufferGeometry {
+  const places = Array.from({ length: COLUMNS + 1 }, (_, i) => {
+    const aside = (2 * i) / COLUMNS - 1
+    const line = fallLine(aside, onWreath(aside))
+    return Array.from({ length: ROWS + 1 }, (_, j) => hairToSocket(spline(line, j / ROWS)))
+  })
+  const index: number[] = []
+  for (let a = 0; a < COLUMNS * (ROWS + 1); a++) {
+    const b = a + ROWS + 1
+    if (a % (ROWS + 1) < ROWS) index.push(a, a + 1, b, b, a + 1, b + 1)
+  }
+  const geometry = new BufferGeometry()
+  geometry.setAttribute('position', new Float32BufferAttribute(places.flat(2), 3))
+  geometry.setIndex(index)
+  return geometry
+}
+
+/** A veil of tulle with a trim of lace that falls from its comb over the back. */
 export function makeVeil(): Mesh {
   const places: number[] = []
   const uvs: number[] = []
@@ -112,7 +140,7 @@ export function makeVeil(): Mesh {
   const lines = new Map<number, Point3[]>()
   const place = (aside: number, down: number): Point3 => {
     let line = lines.get(aside)
-    if (!line) lines.set(aside, (line = fallLine(aside)))
+    if (!line) lines.set(aside, (line = fallLine(aside, onComb(aside))))
     return spline(line, down)
   }
   const corner = (point: Point3, x: number, y: number) => {
@@ -138,9 +166,9 @@ export function makeVeil(): Mesh {
   }
   // The trim runs down one edge, along the hem and up the other edge.
   const edge = [
-    ...Array.from({ length: 31 }, (_, i) => place(-1, 0.24 + (0.76 * i) / 31)),
+    ...Array.from({ length: 31 }, (_, i) => place(-1, 0.06 + (0.94 * i) / 31)),
     ...Array.from({ length: 61 }, (_, i) => place(i / 30 - 1, 1)),
-    ...Array.from({ length: 31 }, (_, i) => place(1, 1 - (0.76 * (i + 1)) / 31)),
+    ...Array.from({ length: 31 }, (_, i) => place(1, 1 - (0.94 * (i + 1)) / 31)),
   ]
   const inner = (i: number) => {
     const at = edge[i]!

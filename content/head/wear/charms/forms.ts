@@ -145,7 +145,8 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
           return [
             side * (3 + 24 * u + 5 * Math.sin(u * 3)) + e * wide * 0.8,
             -4 - 44 * u + side * e * wide * 0.45,
-            4 + 5 * Math.sin(u * 3),
+            // Hollow behind: flat, it would be a torn thread from the side.
+            4 + 5 * Math.sin(u * 3) + 15 * smooth(0, 0.5, u) * (1 - e * e),
           ]
         },
         // A fold runs down its middle.

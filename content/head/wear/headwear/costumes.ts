@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { RADIANS, before, over } from '../../hair/skull'
-import { mix, pairs, smooth } from '../../vector'
+import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor, Tint } from '../Sculptor'
@@ -57,7 +57,7 @@ const FOOT = 15
 export const COSTUMES = {
   catears: (s, { palette }) => {
     const clasp = () => s.on(FLAT, () => bow(s, palette.accent, palette.deep, { tails: false }))
-    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 24, end: 35 })
+    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 24, end: 42 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 51, elevation: 52, size: 1.25, deep: 5 })
   },
   bunnyears: (s, { palette }) => {
@@ -80,28 +80,15 @@ export const COSTUMES = {
       tip: '#6b3a2a',
     })
     s.on(perch(70, 34, HAIR - 3), () => {
-      s.tube(
-        [
-          [-16, -1, 4],
-          [0, 5, 5],
-          [16, -1, 4],
-        ],
-        [0, 2.6, 3, 2.6, 0],
-        palette.second,
-        { sides: 8 },
-      )
-      for (const x of [-6, 6])
-        s.at([x, -4, 5], () => {
+      // A ribbon with two bells.
+      s.at([0, 0, 0], () => s.on(FLAT, () => bow(s, palette.second, palette.deep, { tails: false })), { size: 0.5 })
+      for (const x of [-6, 6]) {
+        s.tube(triples([0, 0, 3, x, -14, 4]), 1, palette.second, { steps: 1 })
+        s.at([x, -17, 4], () => {
           s.ball([0, 0, 0], 5.4, glossy(palette.metal, 0.5))
-          s.tube(
-            [
-              [0, -4, 0],
-              [0, -24, 0],
-            ],
-            [1, 3.4],
-            palette.second,
-          )
+          s.tube(triples([0, -4, 0, 0, -22, 0]), [1, 3.4], palette.second, { tip: true })
         })
+      }
     })
   },
   antennae(s, { palette }) {

@@ -1,5 +1,5 @@
 import type { Headwear } from '../../../themes'
-import { mix, pairs, smooth, triples } from '../../vector'
+import { add, blend, cross, curveAt, mix, pairs, smooth, spline, sub, triples, unit } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -26,6 +26,50 @@ const seam = (
 
 /** How round the crown of a straw hat is, mm. */
 const CROWN = 100
+
+interface Plume {
+  quill: Point3[]
+  /** Half its width. */
+  wide: number
+  /** Where its face looks, from its foot to its tip. */
+  face: [from: Point3, to: Point3]
+  color: string
+  shadow: string
+  metal: string
+}
+const TUFTS = 8
+
+/** A curved ostrich plume with soft tufts along both edges. */
+function plume(s: Sculptor, { quill, wide, face, color, shadow, metal }: Plume) {
+  const along = (v: number) => unit(sub(spline(quill, v + 0.02), spline(quill, v - 0.02)))
+  const faceAt = (v: number) => unit(blend(...face, v))
+  const notch = (v: number) => 1 - Math.abs(Math.sin(v * TUFTS * Math.PI))
+  s.grid(
+    14,
+    TUFTS * 6,
+    (u, v) => {
+      const [across, thick] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
+      const tuft = 1 - 0.2 * notch(v) ** 2 * smooth(0, 0.15, v)
+      const reach = wide * curveAt([0.1, 0.62, 0.94, 1, 0.92, 0.66, 0], v) * tuft
+      const [ahead, out] = [along(v), faceAt(v)]
+      // Its barbs sweep towards the tip.
+      const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across))
+      return add(add(at, cross(ahead, out), across * reach), out, thick * reach * 0.3)
+    },
+    (u, v) => between(color, shadow, 0.03 + 0.18 * Math.abs(Math.cos(u * Math.PI * 2)) * notch(v) + 0.1 * v),
+  )
+  for (const side of [1, -1]) {
+    const line = Array.from({ length: 8 }, (_, i) =>
+      add(spline(quill, i / 8), faceAt(i / 8), 0.28 * wide * side * Math.sin(0.3 + i / 3.4)),
+    )
+    s.tube(
+      line,
+      [0.07, 0.055, 0.03].map((r) => r * wide),
+      metal,
+      { steps: 14, sides: 5 },
+    )
+  }
+}
 
 /** Hats of all trades. */
 export const HATS = {
@@ -181,26 +225,19 @@ export const HATS = {
           },
           { lean: -24 },
         )
-        s.at(
-          // Their feet are in the crown, behind the brim.
-          [-66, 29, 46],
-          () => {
-            // Each looks another way: from no side are all of them seen from their edge.
-            for (const [turn, spin] of pairs([0, 62, 16, 22, 34, -12]))
-              s.at(
-                [0, 0, 0],
-                () =>
-                  s.puff(
-                    pairs([0, 96, -15, 66, -13, 20, 0, 0, 13, 20, 15, 66]),
-                    2.4,
-                    (_, v) => between('#ffffff', main, v * 0.5),
-                    { middle: [0, 46], columns: 24 },
-                  ),
-                { turn: turn + 10, spin },
-              )
-          },
-          { spin: -50, size: 1.14 },
-        )
+        plume(s, {
+          // From inside the crown over the brim to her side, and in a round to the back, where its tip hangs.
+          quill: triples([-58, 20, 42, -76, 70, 44, -101, 115, 36, -130, 132, 8, -145, 119, -32, -141, 89, -69]),
+          wide: 25,
+          // It turns with its quill: from no side is it seen from its edge alone.
+          face: [
+            [0.1, 0, -1],
+            [1, 0, -0.2],
+          ],
+          color: '#ffffff',
+          shadow: main,
+          metal,
+        })
       },
       { lean: -8, tilt: 6, y: 119 },
     )
@@ -212,7 +249,7 @@ export const HATS = {
       () => {
         // A band round her head, over which the beret falls, lowest on one side.
         const fall = (u: number, v: number) =>
-          -11 * (0.5 - 0.5 * Math.cos((u + 0.18) * Math.PI * 2)) ** 2 * smooth(0.25, 0.42, v) * smooth(0.95, 0.55, v)
+          -11 * (0.5 - 0.5 * Math.cos((u + 0.18) * Math.PI * 2)) ** 2 * smooth(0.2, 0.7, v) * smooth(0.95, 0.55, v)
         s.lathe(pairs([86, -30, 91, -27, 92, -20, 93, -14]), () => shade(deep, 0.9), { sides: 40, smoothly: false })
         s.lathe(
           pairs([90, -16, 101, -16, 111, -7, 114, 7, 107, 27, 68, 46, 0, 52]),
@@ -313,10 +350,17 @@ export const HATS = {
               s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6))
             }
           else
-            s.at([-18, 29, 29], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {
-              size: 1.9,
-              turn: 14,
-              spin: -32,
+            // Tucked in at the ribbon, it leans on the crown and curls away over its edge.
+            plume(s, {
+              quill: triples([-23, 6, 22, -27, 30, 24, -33, 53, 21, -44, 71, 12, -57, 74, -2]),
+              wide: 11,
+              face: [
+                [-0.35, 0, 0.93],
+                [-0.1, 0.5, 0.85],
+              ],
+              color: '#fff6e4',
+              shadow: metal,
+              metal,
             })
         },
         { lean: 83, turn: 6 },

@@ -4,6 +4,7 @@ import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, flower, pinCharm } from '../charms'
+import { onComb } from '../veil'
 import { HAIR, HAIR_BALL, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
@@ -160,9 +161,20 @@ export const PINS = {
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
+    // Its comb is a row of small flowers, the largest in the middle.
+    for (let i = -3; i <= 3; i++)
+      s.on(perch(...onComb(i / 3), HAIR - 17), () =>
+        s.at([0, 0, i % 2 ? 2 : 3.4], () =>
+          s.at(
+            [0, 0, 0],
+            () => flower(s, i % 2 ? second : '#ffffff', metal, { size: 9.5 - 0.7 * Math.abs(i), cup: -0.05 }),
+            { turn: i * 20 },
+          ),
+        ),
+      )
     for (let i = -4; i <= 4; i++)
-      // They lie on the lace's edge, which follows her hair down from her forehead.
-      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 6 - 13 * smooth(0, 4, Math.abs(i))), () =>
+      // They follow her hair down from her forehead.
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 9 - 11 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
           [0, 0, i % 2 ? 2.6 : 5],
           () => {
