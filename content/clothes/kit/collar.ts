@@ -17,7 +17,7 @@ import {
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, closeBehind, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest, turningSoftly } from './edge'
+import { edges, evened, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
 import { paler, rgb } from './color'
@@ -168,31 +168,25 @@ export function kimonoTop(
     ...knot,
     at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
-  const edge = turningSoftly({ ...rim, knots: over }, 6)
+  const edge = { ...rim, knots: over }
   // It lies on the cloth and goes with it: flat as it is, it would stand off where her shoulders begin, or sink in on their crest.
   const cloth = outermost([bodice])
-  const laid = (knots: Knot[], height: number) => {
-    let over = knots.map(({ at, normal }) => cloth(at, normal)?.far ?? -height)
-    // The cloth is made of flat pieces, over each of which it would go up and down.
-    for (let round = 0; round < 4; round++)
-      over = over.map((far, i) => mix(far, ((over[i - 1] ?? over.at(-2)!) + (over[i + 1] ?? over[1]!)) / 2, 0.5))
-    return knots.map(({ at, normal }, i) => {
-      const place = add3(at, normal, over[i]! + height)
-      return { at: place, weights: weightsAt(place) }
-    })
+  const laid = ({ at, normal }: Knot, height: number) => {
+    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height)
+    return { at: place, weights: weightsAt(place) }
   }
-  const broad = strip(edge, '-.0118 .0012, -.0116 .005, -.006 .005, .0015 .0046, .006 .0008', { color: band })
-  const count = edge.knots.length
-  const lines = [0.0008, 0.0042, 0.0046].flatMap((height, line) =>
-    laid(
-      edge.knots.map((knot, i) => ({ ...knot, at: broad.points[line * count + i]!.at })),
-      height,
-    ),
-  )
-  const points = broad.points.map((point, i) => ({ ...point, ...lines[i] }))
   const outer = shifted(edge, -0.0128, 0.0046)
-  const places = laid(outer.knots, 0.0042)
-  const pressed = outer.knots.map((knot, i) => ({ ...knot, ...places[i] }))
+  const cordLine = evened({ ...outer, knots: outer.knots.map((knot) => ({ ...knot, ...laid(knot, 0.0026) })) })
+  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .0015 .0046, .006 .0008', { color: band })
+  const points = broad.points.map((point, i) => {
+    const line = Math.floor(i / edge.knots.length)
+    const knot = edge.knots[i % edge.knots.length]!
+    if (line === 2) return { ...point, ...laid({ ...knot, at: point.at }, 0.0046) }
+    if (line > 2) return point
+    // Its outer edge ends inside the cord: beside it, it would show as a sliver.
+    const { at, normal, side, weights } = cordLine.knots[i % edge.knots.length]!
+    return { ...point, at: line ? at : add3(add3(at, normal, -0.002), side, 0.002), weights }
+  })
   // Beside her neck it would look out over the band.
   const throat: Cut = (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2])
   const inner = shell({
@@ -212,7 +206,7 @@ export function kimonoTop(
   return {
     bodice,
     inner: join(tinted(inner, '#ffffff'), piping(hem, 0.0018, paler(band, 0.28))),
-    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
+    collar: join({ ...broad, points }, piping(cordLine, 0.0018, cord)),
     // Beside the band one looks down to her shoulder: her skin goes on below it.
     neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),
   }

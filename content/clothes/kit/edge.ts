@@ -136,6 +136,20 @@ export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Se
   knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),
 })
 
+/** As one even curve that keeps its size: laid on cloth, its knots waver with the cloth's triangles. */
+export function evened({ knots, ...rest }: Seam, rounds = 4): Seam {
+  let places = knots.map(({ at }) => at)
+  for (let round = 0; round < rounds; round++)
+    for (const share of [0.5, -0.52])
+      places = places.map((at, i) => {
+        // The last knot of a ring is its first again.
+        const last = places[i - 1] ?? (rest.closed ? places.at(-2)! : at)
+        const next = places[i + 1] ?? (rest.closed ? places[1]! : at)
+        return lerp3(at, lerp3(last, next, 0.5), share)
+      })
+  return { ...rest, knots: knots.map((knot, i) => ({ ...knot, at: places[i]! })) }
+}
+
 /** Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn. */
 export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number): Seam => ({
   ...rest,
@@ -254,20 +268,6 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
   )
 }
 
-/** Its knots look aside and out as their neighbours do: what lies beside the seam would wobble with each of them. */
-export function turningSoftly(on: Seam, rounds: number): Seam {
-  let { knots } = on
-  for (let round = 0; round < rounds; round++)
-    knots = knots.map((knot, i) => {
-      // The last knot of a ring is its first again.
-      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
-      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
-      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
-      return { ...knot, normal: soft('normal'), side: soft('side') }
-    })
-  return { ...on, knots }
-}
-
 export interface FleeceOptions {
   color?: Color
   /** The share of its radius by which it is thinner between two lumps. */
@@ -285,7 +285,15 @@ export function fleece(
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
   // Turned at once where it crosses her shoulder, a lump would have corners.
-  const { knots } = turningSoftly(on, 8)
+  let knots = on.knots
+  for (let round = 0; round < 8; round++)
+    knots = knots.map((knot, i) => {
+      // The last knot of a ring is its first again.
+      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
+      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
+      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
+      return { ...knot, normal: soft('normal'), side: soft('side') }
+    })
   return grid(
     count * 4,
     7,
