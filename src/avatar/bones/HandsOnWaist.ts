@@ -75,14 +75,15 @@ export class HandsOnWaist extends Component3D {
     this.reach.fill(0)
     const isNear = (x: number, y: number, z: number) =>
       y > LOWEST - LONG && y < LOWEST + ROWS * ROW + LONG && Math.abs(x) < WIDEST && Math.abs(z) < WIDEST
-    for (const mesh of dress ? meshesOf(dress) : [])
-      eachPoint(surfaceOf(mesh), ROW * 0.8, isNear, (x, y, z) => {
-        const row = Math.round((y - LOWEST) / ROW)
-        const far = Math.hypot(x, z)
-        if (row < 0 || row >= ROWS || far > WIDEST) return
-        const cell = row * COLUMNS + (Math.round(columnOf(x, z)) % COLUMNS)
-        this.reach[cell] = Math.max(this.reach[cell]!, far)
-      })
+    const note = (x: number, y: number, z: number) => {
+      const row = Math.round((y - LOWEST) / ROW)
+      const far = Math.hypot(x, z)
+      if (row < 0 || row >= ROWS || far > WIDEST) return
+      const cell = row * COLUMNS + (Math.round(columnOf(x, z)) % COLUMNS)
+      this.reach[cell] = Math.max(this.reach[cell]!, far)
+    }
+    const heights: [number, number] = [LOWEST - ROW / 2, LOWEST + (ROWS - 0.5) * ROW]
+    for (const mesh of dress ? meshesOf(dress) : []) eachPoint(surfaceOf(mesh), ROW * 0.8, isNear, note, heights)
   }
 
   /** After the animator, which has been on the body for longer. */

@@ -14,25 +14,32 @@ export const surfaceOf = ({ geometry }: Mesh): Surface => ({
 
 const [a, b, c] = [new Vector3(), new Vector3(), new Vector3()]
 
-/** Goes over a surface in steps of some metres, wherever a triangle has a corner that is near. */
+/**
+ * Goes over a surface in steps of some metres, wherever a triangle has a corner that is near and a part between two
+ * heights.
+ */
 export function eachPoint(
   { position, index }: Surface,
   step: number,
   near: (x: number, y: number, z: number) => boolean,
   visit: (x: number, y: number, z: number) => void,
+  [low, high]: [number, number] = [-Infinity, Infinity],
 ): void {
   const isNear = new Uint8Array(position.count)
   for (let i = 0; i < isNear.length; i++) {
-    const [x, y, z] = [position.getX(i), position.getY(i), position.getZ(i)]
-    if (!near(x, y, z)) continue
+    a.fromBufferAttribute(position, i)
+    if (!near(a.x, a.y, a.z)) continue
     isNear[i] = 1
-    visit(x, y, z)
+    visit(a.x, a.y, a.z)
   }
   for (let i = 0; i < index.length; i += 3) {
     if (!isNear[index[i]!] && !isNear[index[i + 1]!] && !isNear[index[i + 2]!]) continue
     a.fromBufferAttribute(position, index[i]!)
-    b.fromBufferAttribute(position, index[i + 1]!).sub(a)
-    c.fromBufferAttribute(position, index[i + 2]!).sub(a)
+    b.fromBufferAttribute(position, index[i + 1]!)
+    c.fromBufferAttribute(position, index[i + 2]!)
+    if ((a.y < low && b.y < low && c.y < low) || (a.y > high && b.y > high && c.y > high)) continue
+    b.sub(a)
+    c.sub(a)
     const steps = Math.ceil(Math.max(b.length(), c.length()) / step)
     // Its corners are noted already.
     for (let u = 0; u < steps; u++)
