@@ -263,6 +263,9 @@ export const things = {
       circle(32, 6, 4.6, '#9A5A3E'),
       circle(32, 16, 8.6, '#9A5A3E'),
       path('M25.2 17Q32 17 34 11.5Q35 16 38.8 17Q38.5 23.5 32 23.5T25.2 17Z', skin, bare),
+      circle(29.4, 18.4, 0.95, ink, bare),
+      circle(35, 18.4, 0.95, ink, bare),
+      line('M30.8 20.6Q32.2 21.9 33.6 20.6', '#C8325F', 0.9),
     )
   },
 }
