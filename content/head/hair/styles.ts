@@ -345,7 +345,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair.cap(combed ? underCombed : gathered || parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
-        ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
+        ? { off: combed === 'to one' ? 0 : 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
         : {
             crown,
             flat: fringe !== 'side' && !parted && !gathered,
