@@ -151,21 +151,23 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8, reach: length - 28 * (1 - waist) })
   const edge = long ? 0.12 : 0.06
   // Its locks part later than those over them, or one would look through between them, and end in short points.
-  const points = (straight ? tip : long ? Math.min(64, 0.5 * tip) : 64) / (length + head)
+  const points = (straight ? tip : long ? mix(50, Math.min(64, 0.5 * tip), waist) : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
+  // On her shoulders one looks at it from in front: broad points would be a level edge there.
+  const broad = long && waist > 0
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = long ? partOf(POINTS.under, lock) : lock
-    return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
+    const point = broad ? partOf(POINTS.under, lock) : lock
+    return 0.02 + (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: long ? POINTS.under : undefined,
+    parts: broad ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 26 : 20,
     relief: even ? [0] : [3],
