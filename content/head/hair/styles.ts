@@ -267,7 +267,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 31,
           locks: 8,
           columns: 2,
-          steps: 16,
+          steps: 15,
           wave: 5,
           pointed: true,
           stem: 0.42,
