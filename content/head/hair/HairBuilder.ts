@@ -79,8 +79,6 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  * the side, less would let her skin through under the parting, since stored places are rounded.
  */
 const SHADE_HEIGHT = [0.9, 0.65] as const
-/** Its height in the picture that it shares with the fine hair at the nape. */
-const SHADE_PLACE = 0.125
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -372,26 +370,13 @@ export class HairBuilder {
         const angle = Math.sign(i - half) * FOREHEAD_COLUMNS[Math.abs(i - half)]! * RADIANS
         const [above, below] = [0, 1].map((next) => ring(FOREHEAD[stretch + next]!, angle)) as [Point3, Point3]
         const [x, y] = blend(above, below, share)
-        this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, SHADE_PLACE], 1, [])
+        this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
         const skin = blend([above[0], lowered(above[1]), above[2]], [below[0], lowered(below[1]), below[2]], share)
         this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, mix(...SHADE_HEIGHT, j / rows)])))
       }
     }
     this.#quads(first, columns, rows)
-  }
-
-  /** Fine hair on her skin, row by row, metres below the head socket; `at` tells the place of each point in its picture. */
-  film(rows: Point3[][], at: (column: number, row: number) => [across: number, down: number]) {
-    const first = this.#places.length / 3
-    rows.forEach((row, j) =>
-      row.forEach((place, i) => {
-        const [across, down] = at(i, j)
-        this.#point([0, 0, 0], [0, 0.3, 0.95], [across, down], 0.92, [])
-        this.#places.splice(-3, 3, ...place)
-      }),
-    )
-    this.#quads(first, rows[0]!.length - 1, rows.length - 1)
   }
 
   geometry(): BufferGeometry {

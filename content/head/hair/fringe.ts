@@ -66,7 +66,7 @@ const HEIGHTS = {
   // Its point lies on the next lock: it would be cut off where it sinks in.
   curtain: [8, 15, 18, 16, 13, 11],
   short: [8, 15, 16.5, 11, 5, 1.5],
-  temple: [8, 15.5, 18.5, 14.5, 8, 3],
+  temple: [8, 15.5, 18, 12, 4.5, 1],
   // Under the end of a cut fringe, which lies close to her forehead.
   under: [8, 15.5, 17.5, 10.5, 5.5, 3],
 }

@@ -43,7 +43,7 @@ const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
 /** Its ends: a few broad points over as many that close the gaps between them, by where they part (in locks). */
-const POINTS = { over: [0, 2, 5, 8, 11, 13], under: [0, 3, 5, 7, 10], bob: [0, 3, 5, 6, 8, 10, 11, 13, 14, 17] }
+const POINTS = { over: [0, 2, 5, 8, 11, 13], under: [0, 3, 5, 7, 10] }
 /** How long they are, as a share of how far it hangs below her eyes. */
 const POINT = 0.24
 /** Azimuth of the border beside her face. */
@@ -120,7 +120,6 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const shorter = (lock: number) => {
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
     if (straight) return 0.09 * scatter(partOf(POINTS.over, lock), 2)
-    if (bob) return 0.06 * scatter(partOf(POINTS.bob, lock), 6)
     return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
@@ -131,7 +130,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
-    parts: straight ? POINTS.over : bob ? POINTS.bob : undefined,
+    parts: straight ? POINTS.over : undefined,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
     relief: even
@@ -139,7 +138,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
     late: straight ? 2.4 : mix(3.2, 2, waist),
-    blunt: bob ? 0.72 : 0,
+    blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
       curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
@@ -152,21 +151,23 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8, reach: length - 28 * (1 - waist) })
   const edge = long ? 0.12 : 0.06
   // Its locks part later than those over them, or one would look through between them, and end in short points.
-  const points = (straight ? tip : long ? Math.min(64, 0.5 * tip) : 64) / (length + head)
+  const points = (straight ? tip : long ? mix(50, Math.min(64, 0.5 * tip), waist) : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
+  // On her shoulders one looks at it from in front: broad points would be a level edge there.
+  const broad = long && waist > 0
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
-    if (bob) return 0.08
-    const point = long ? partOf(POINTS.under, lock) : lock
-    return 0.02 + (straight ? 0.05 * scatter(point, 1) : 0.12 * mix(1, scatter(point, 3), waist))
+    if (bob) return 0
+    const point = broad ? partOf(POINTS.under, lock) : lock
+    return 0.02 + (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: long ? POINTS.under : undefined,
+    parts: broad ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 26 : 20,
     relief: even ? [0] : [3],

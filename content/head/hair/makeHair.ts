@@ -2,17 +2,15 @@ import { Bone, Group, Skeleton, SkinnedMesh } from 'three'
 import type { Texture } from 'three'
 import { pressHair } from '../../../src/avatar/models/hatRoom'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
-import type { SKRSContext2D } from '../../model'
 import type { HairColor, HairStyle } from '../../themes'
-import { blend } from '../../clothes/kit/color'
 import { picture, textureOf, toon } from '../../model'
 import { draw } from '../paint'
 import { toSocket } from '../shape'
-import { scatter, sub } from '../vector'
+import { sub } from '../vector'
 import type { Point3 } from '../vector'
 import { HAIR_COLORS, HAIR_WINDOW, hairShapes } from './colors'
 import type { Fringe } from './fringe'
-import { STYLES, buildHair, isNapeBare } from './styles'
+import { STYLES, buildHair } from './styles'
 import { surfaceOf } from './surfaceOf'
 
 export interface HairOptions {
@@ -48,51 +46,15 @@ function hairMaterial(color: HairColor, dye?: string) {
   })
 }
 
-/** From no shade to full shade; see-through, so that it suits every skin. */
-function drawShade(g: SKRSContext2D, width: number, top: number, height: number) {
-  const ramp = g.createLinearGradient(2, 0, width, 0)
-  ramp.addColorStop(0, '#a8384600')
-  ramp.addColorStop(1, '#a838463a')
-  g.fillStyle = ramp
-  g.fillRect(0, top, width, height)
-}
-
-/** Fine hair that runs out on the skin: a soft ground, and over it tips of many lengths. */
-function drawNape(g: SKRSContext2D, color: HairColor, size: number) {
-  const [root, main] = HAIR_COLORS[color]
-  const tone = blend(root, main, 0.6)
-  // Crisp ones would be lashes.
-  g.filter = 'blur(1.3px)'
-  const fade = (to: number, alpha: string) => {
-    const ramp = g.createLinearGradient(0, 0, 0, to)
-    ramp.addColorStop(0.25, tone + alpha)
-    ramp.addColorStop(1, tone + '00')
-    return ramp
-  }
-  g.fillStyle = fade(size * 0.56, 'c8')
-  g.fillRect(-size, -size, 3 * size, size * 1.56)
-  for (let i = 0; i < TIPS; i++) {
-    const [x, low] = [((i + 0.5) / TIPS) * size, size * (0.5 + 0.24 * scatter(i, 3))]
-    const wide = (size / TIPS) * (0.35 + 0.2 * scatter(i, 5))
-    g.fillStyle = fade(low, '5c')
-    g.beginPath()
-    g.moveTo(x - wide, 0)
-    g.quadraticCurveTo(x - wide * 0.6, low * 0.7, x + wide * 0.8, low)
-    g.quadraticCurveTo(x + wide, low * 0.6, x + wide, 0)
-    g.fill()
-  }
-  g.filter = 'none'
-}
-const TIPS = 5
-
-/** What lies on her skin: the shade of the fringe and, where her nape is bare, the fine hair there. */
-function skinMaterial(nape?: HairColor) {
-  const map = nape
-    ? picture(64, 64, (g) => {
-        drawNape(g, nape, 64)
-        drawShade(g, 64, 48, 16)
-      })
-    : picture(32, 1, (g) => drawShade(g, 32, 0, 1))
+/** Its picture runs from no shade to full shade; see-through, so that it suits every skin. */
+function shadeMaterial() {
+  const map = picture(32, 1, (g) => {
+    const ramp = g.createLinearGradient(2, 0, 32, 0)
+    ramp.addColorStop(0, '#a8384600')
+    ramp.addColorStop(1, '#a838463a')
+    g.fillStyle = ramp
+    g.fillRect(0, 0, 32, 1)
+  })
   return toon({ name: 'fringe_shade', map, transparent: true, double: true, shadowIntensity: 0 })
 }
 
@@ -110,10 +72,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails, start)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
-  const mesh = new SkinnedMesh(geometry, [
-    hairMaterial(color, dye),
-    skinMaterial(isNapeBare(style) ? color : undefined),
-  ])
+  const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd

@@ -6,7 +6,6 @@ import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addFall } from './loose'
 import type { FallOptions } from './loose'
-import { addNape } from './nape'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
 import { addDown } from './strays'
@@ -268,7 +267,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 31,
           locks: 8,
           columns: 2,
-          steps: 16,
+          steps: 15,
           wave: 5,
           pointed: true,
           stem: 0.42,
@@ -331,12 +330,6 @@ const underParted = (azimuth: number) => {
   return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
 }
 
-/** Whether the hairline at her nape is seen. */
-export const isNapeBare = (name: HairStyle) => {
-  const { combed, gathered, parted } = STYLES[name]
-  return !!(combed || gathered || parted)
-}
-
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -352,7 +345,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair.cap(combed ? underCombed : gathered || parted ? underParted : loose, {
       part: partingOf(fringe),
       ...(combed
-        ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
+        ? { off: combed === 'to one' ? 0 : 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
         : {
             crown,
             flat: fringe !== 'side' && !parted && !gathered,
@@ -362,7 +355,6 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
-    if (isNapeBare(name)) addNape(hair)
     built.set(key, hair)
   }
   return hair

@@ -489,7 +489,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.84, 0.4] : [1.12, 0.84, 0.17])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.8, 0.3] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -508,10 +508,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     strand: 22,
     steps,
     relief: pointed ? [0.6, 2, 4, 5, 4.4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    parts: SPLIT,
+    parts: pointed ? undefined : SPLIT,
     taper: pointed ? 0.3 : 0.18,
-    late: pointed ? 1.9 : 2.1,
-    endOf: (lock) => 1 - (pointed ? 0.07 : 0.025) * partOf(SPLIT, lock),
+    late: pointed ? 2.7 : 2.1,
+    endOf: (lock) => 1 - (pointed ? 0.14 * scatter(lock, 1) : 0.025 * partOf(SPLIT, lock)),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
