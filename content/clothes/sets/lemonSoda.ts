@@ -95,7 +95,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
   const flat = (on: Seam) => ribbonOn(endingUnder(on), 0.0105, { color: main, high: 0.0014 })
   const braces = cut(
-    strapsOn(straps, [shirt.surface, short.surface, front.surface], flat, { out: 0.0012 }),
+    strapsOn(straps, [shirt.surface, short.surface, front.surface], flat, { out: 0.0019 }),
     above(1.0305),
   )
 
