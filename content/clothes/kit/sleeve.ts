@@ -376,8 +376,10 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const start = from + slant(angle)
         const down = start + lower - wide * 0.6
         const r = skinOut(down, angle)
-        // It is flatter there, too.
-        const thick = out * (1 - 50 * slant(angle))
+        // It is flatter there, too. Only on top of her arm it begins in her skin: elsewhere its edge would have all corners
+        // of that.
+        const own = out < 0 ? mix(0.0021, out, smooth(0.3, 0.9, Math.cos(angle))) : out
+        const thick = own * (1 - 50 * slant(angle))
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
         // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
         // which would come through beside her armpit.

@@ -1,4 +1,4 @@
-import { both, cut, grid, join } from '../../doll'
+import { add3, both, cut, grid, join } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -7,7 +7,7 @@ import {
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Seam } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_020',
@@ -32,6 +32,12 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** Its front end dives under what it is buttoned to: from beside her it would hang there as a thread. */
+const endingUnder = ({ knots, ...rest }: Seam): Seam => ({
+  ...rest,
+  knots: knots.map((knot, i) => (i ? knot : { ...knot, at: add3(knot.at, knot.normal, -0.0035) })),
+})
+
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
@@ -48,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     printed: true,
     follow: 0.85,
     top: 1.012,
-    rows: '0 0 0, .25 .056 .07, .55 .091 .155, 1 .123 .29',
+    rows: '0 0 0, .28 .053 .082, 1 .123 .29',
     gap: 0.008,
     folds: 9,
     depth: 0.008,
@@ -58,17 +64,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     squash: 0.9,
   })
   const slice = (g: Brush) => MOTIFS.lemon(g, { ...palette, main: '#ffd21f', pale: '#fffbe0' })
+  // In one stamp, or on a row of another width the leaves would lie between the slices.
+  const withLeaf = (g: Brush) => {
+    slice(g)
+    g.translate(-1, 12.5)
+    g.rotate(0.5)
+    g.scale(0.42, 0.42)
+    MOTIFS.leaf(g, { ...palette, main: '#8fd06a' })
+  }
   const lemon = skirt.cloth(1100).ground(main, blend(main, '#ffd21f', 0.35))
-  lemon
-    .pattern(slice, { rows: 3, from: 0.24, to: 0.76, size: 0.026, gap: 0.085, turn: 0.5 })
-    .pattern((g) => MOTIFS.leaf(g, { ...palette, main: '#8fd06a' }), {
-      rows: 3,
-      from: 0.33,
-      to: 0.85,
-      size: 0.011,
-      gap: 0.085,
-      turn: 1,
-    })
+  lemon.pattern(withLeaf, { rows: 3, from: 0.24, to: 0.76, size: 0.026, gap: 0.085, turn: 0.5 })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({
     top: 0.056,
@@ -88,10 +93,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063, straight: true })
   plainShoulders(stripes, shirt, straps, 1.167)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
+  const flat = (on: Seam) => ribbonOn(endingUnder(on), 0.0105, { color: main, high: 0.0014 })
   const braces = cut(
-    strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) => ribbonOn(on, 0.0105, { color: main }), {
-      out: 0.0018,
-    }),
+    strapsOn(straps, [shirt.surface, short.surface, front.surface], flat, { out: 0.0019 }),
     above(1.0305),
   )
 
@@ -145,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0022, second),
             lining(SLEEVES.short, blend('#ffffff', second, 0.4)),
             both(
-              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0046]), {
+              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0038]), {
                 size: 0.0085,
                 color: accent,
                 dome: 0.3,

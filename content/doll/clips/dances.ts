@@ -24,7 +24,7 @@ const punch: Arm = {
 }
 const guard: Arm = arm.fists
 const elbowOut: Arm = {
-  reach: { to: [8, 122, 14], fingers: [-1, 0, 0.1], palm: [0, -1, 0.1], elbow: [1, 0.35, -0.1] },
+  reach: { to: [8, 122, 14], fingers: [-1, 0, 0.1], palm: [0, -1, 0.1], elbow: [1, -0.25, 0.25] },
   hand: 'flat',
 }
 const wide: Arm = { upper: [18, 40, 50], fore: [48, 0, 0], wrist: [0, 0, 20], hand: 'dainty' }

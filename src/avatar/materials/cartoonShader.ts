@@ -76,11 +76,11 @@ void main() {
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     if (isSkin && !isFace) {
-      // Held before the upper arm a forearm would melt into it: the more it points at the player, the rosier it is. That
+      // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
       float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
       float aside = abs(position.x);
-      vTint.rgb *= 1.0 - toward * smoothstep(0.235, 0.32, aside) * vec3(0.015, 0.12, 0.09);
+      vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
     }
