@@ -1,11 +1,13 @@
 import {
   add3,
   arm,
+  borders,
   calmEdge,
   girth,
   gradient,
   grid,
   join,
+  lerp3,
   map,
   melt,
   mix,
@@ -94,6 +96,21 @@ export interface CollarOptions {
 /** Straps and vests end hidden under a flat collar, or they would lift it from her shoulders. */
 export const underCollar = below(1.283)
 
+/** Without the dents that it has from the cloth below it; every second round keeps it from shrinking. */
+function ironed(surface: Surface, rounds = 24): Surface {
+  const beside = surface.points.map(() => new Set<number>())
+  for (const triangle of surface.triangles) for (const i of triangle) for (const j of triangle) beside[i]!.add(j)
+  const rim = new Set(borders(surface).flat())
+  let places = surface.points.map(({ at }) => at)
+  for (let round = 0; round < rounds; round++)
+    places = places.map((at, i) => {
+      if (rim.has(surface.points[i]!) || !beside[i]!.size) return at
+      const sum = [...beside[i]!].reduce<Vec3>((all, j) => add3(all, places[j]!), [0, 0, 0])
+      return lerp3(at, sum.map((x) => x / beside[i]!.size) as Vec3, round % 2 ? -0.62 : 0.6)
+    })
+  return { ...surface, points: surface.points.map((point, i) => ({ ...point, at: places[i]! })) }
+}
+
 /** A flat round collar, open in front. */
 export function roundCollar({
   color,
@@ -114,7 +131,7 @@ export function roundCollar({
   }
   const height = heightOver(over)
   const neck = crewNeck(0.0345)
-  const surface = shell({
+  const cloth = shell({
     keep: [
       out,
       (at) => neck(at) - 0.001,
@@ -127,13 +144,16 @@ export function roundCollar({
       // At her neck it lies on the blouse, too: standing off, it would show the blouse's edge.
       const close = over.length ? Math.max(smooth(0.5, 0.85, normal[1]), smooth(0.012, 0.003, neck(at))) : 0
       // Close at its edge, and higher where that cloth moves below it.
-      const free = 0.0014 + 0.0014 * smooth(0.004, 0.016, out(at))
+      const free = (hanging ? 0.0028 : 0.0014) + 0.0014 * smooth(0.004, 0.016, out(at))
       return close ? mix(own, Math.max(0.003, height(at, normal)) + free, close) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
-    calm: 5,
+    calm: hanging ? 12 : 5,
+    // Over fewer points a wide one has corners on her shoulder.
+    share: hanging ? 1 : undefined,
   })
+  const surface = hanging ? ironed(calmEdge(cloth, 8)) : cloth
   const tint = rgb(color)
   const plain = softShading(
     map(surface, () => ({ color: tint })),
@@ -164,15 +184,17 @@ export function kimonoTop(
   })
   const rim = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
+  // At its point it sinks into the cloth: ending at its full height, it would stand off there to who looks from beside her.
+  const sunk = ([, y]: Vec3) => 0.45 * smooth(low + 0.035, low - 0.008, y)
   const over = rim.knots.map((knot) => ({
     ...knot,
-    at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
+    at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1]) - 0.0046 * sunk(knot.at)),
   }))
   const edge = { ...rim, knots: over }
   // It lies on the cloth and goes with it: flat as it is, it would stand off where her shoulders begin, or sink in on their crest.
   const cloth = outermost([bodice])
   const laid = ({ at, normal }: Knot, height: number) => {
-    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height)
+    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height * (1 - sunk(at)))
     return { at: place, weights: weightsAt(place) }
   }
   const outer = shifted(edge, -0.0128, 0.0046)

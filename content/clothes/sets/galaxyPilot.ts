@@ -1,5 +1,5 @@
-import { grid, join, map, smooth, toArm } from '../../doll'
-import type { Cut, Surface } from '../../doll'
+import { grid, join, map, melt, smooth, toArm } from '../../doll'
+import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -34,10 +34,10 @@ export const theme: Theme = {
 }
 
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
-const NECKLINE: Cut = ([, y, z]) => 1.31 - 0.2 * z - y
+const NECKLINE: Cut = ([, y, z]) => 1.3185 - 0.2 * z - y
 /** A roll that is sewn on there. */
 const COLLAR =
-  '-.0042 -.004, -.0046 0, -.0037 .0034, -.0012 .0058, .0022 .0067, .0056 .0058, .0081 .0034, .009 0, .0084 -.008, .0068 -.02'
+  '-.0046 -.005, -.005 0, -.0041 .0026, -.0016 .0044, .002 .0052, .0054 .0043, .0076 .002, .0084 -.0014, .0078 -.009, .0062 -.021'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -46,7 +46,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [NECKLINE, above(0.98), tuck.keep], gap: tuck.gap, wrap })
+  // It rises softly to a round ring, which stands close round her neck.
+  const field: Field = (x, y, z) => melt(cut.field(x, y, z), Math.hypot(x, z + 0.0115) - 0.0395, 0.025)
+  const suit = shell({
+    loose: { ...cut, name: 'space suit', field },
+    keep: [NECKLINE, above(0.98), tuck.keep],
+    gap: tuck.gap,
+    wrap,
+  })
   // Pure white is burnt out wherever light falls on it.
   const cool = blend(main, metal, 0.4)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)

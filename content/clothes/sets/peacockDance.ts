@@ -1,4 +1,4 @@
-import { grid, join, mix, smooth } from '../../doll'
+import { grid, join, lerp3, mix, smooth } from '../../doll'
 import type { Surface } from '../../doll'
 import { Path2D } from '../../model'
 import type { Palette, Theme } from '../../themes'
@@ -172,7 +172,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 16,
     lines: 2,
   })
-  const tint = (_: number, v: number) => rgb(blend(deep, accent, v ** 1.6))
+  // Through clear greens: half way from teal to gold lies a muddy olive.
+  const tint = (_: number, v: number) =>
+    lerp3(
+      lerp3(rgb(deep), rgb(main), smooth(0, 0.55, v)),
+      lerp3(rgb('#8fdc6a'), rgb(accent), smooth(0.66, 0.86, v)),
+      smooth(0.45, 0.74, v),
+    )
   const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: -0.001, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
