@@ -21,7 +21,16 @@ function drawVeil(g: SKRSContext2D) {
     const aside = (x / HALF) * 2 - 1
     // Denser where a fold turns away, with finer ones between.
     const turned = Math.cos(aside * FOLDS) ** 2 * 0.7 + 0.3 * Math.sin(aside * FOLDS * 2.6 + 1) ** 2
-    g.fillStyle = `rgba(255, 255, 255, ${0.34 + 0.24 * turned ** 1.5})`
+    // It begins clear, or its edge would lie like a lid on dark hair.
+    const tulle = g.createLinearGradient(0, 0, 0, SIZE * 0.55)
+    for (const [down, share] of [
+      [0, 0.2],
+      [0.4, 0.6],
+      [1, 1],
+    ] as const)
+      // prettier-ignore
+      tulle.addColorStop(down, `rgba(255, 246, 251, ${share * (0.34 + 0.24 * turned ** 1.5)})`)
+    g.fillStyle = tulle
     g.fillRect(x, 0, 1, SIZE)
   }
   g.fillStyle = '#ffffff'
@@ -69,14 +78,16 @@ function drawVeil(g: SKRSContext2D) {
 
 /** How far round her head its flowers go, and where it leaves her head behind, degrees. */
 const WREATH = 54
-const BEHIND = 44
+const BEHIND = 66
 const LEAVES = 22
 /** It is gathered on a comb behind the top of her head: how far that goes to each side, and how far back it lies, degrees. */
-const COMB = 34
-const BACK = 40
+const COMB = 43
+const BACK = 24
+/** So far round her it hangs to each side, degrees. */
+const ROUND = 68
 /** How its folds lie side by side. */
 const FOLDS = 17
-const COLUMNS = 40
+const COLUMNS = 54
 const ROWS = 18
 
 /** A place on the comb; `aside` goes from -1 to 1, her left. */
@@ -86,30 +97,26 @@ export const onComb = (aside: number): Direction => {
 }
 const onWreath = (aside: number): Direction => [WREATH * aside, 46 - Math.abs(WREATH * aside) * 0.13]
 
-/** The line in which the veil falls, from where it is held over her head to the hem. */
-function fallLine(aside: number, held: Direction): Point3[] {
+/** The line in which the veil falls, from where it is held over her head to the hem; `loose` mm farther out where it leaves her head. */
+function fallLine(aside: number, held: Direction, loose: number): Point3[] {
   const from = directionOf(held)
-  const to = directionOf([180 - BEHIND * aside, LEAVES])
+  const to = directionOf([180 - BEHIND * aside, LEAVES - 12 * aside ** 2])
   const wide = Math.acos(clamp(dot(from, to), -1, 1))
   const line = [0, 0.14, 0.3, 0.48, 0.66, 0.84].map((down): Point3 => {
     const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
     const [azimuth, elevation] = anglesOf(unit(from.map((v, k) => v * p + to[k]! * q) as Point3))
     // Close over her hair, which is highest over her forehead.
     const forehead = smooth(50, 15, Math.abs(azimuth)) * smooth(62, 44, elevation)
-    const off = 15 - 4 * smooth(55, 80, elevation) + 11 * forehead - 4 * aside ** 4 * (1 - down) + 14 * down ** 2
+    const off = 15 - 4 * smooth(55, 80, elevation) + 11 * forehead - 4 * aside ** 4 * (1 - down) + loose * down ** 2
     return over(azimuth, elevation, off)
   })
-  // Behind her it hangs free and is longest in the middle. A ponytail swings out to the side below it.
-  const hem = mix(-262, -128, Math.abs(aside) ** 3.4)
+  // Behind her it hangs free, round her back and shoulders, and is longest in the middle. A ponytail swings out below it.
+  const hem = mix(-262, -104, Math.abs(aside) ** 2.6)
+  const turned = aside * ROUND * RADIANS
   for (const down of [0, 0.3, 0.65, 1]) {
-    const fold = Math.sin(aside * FOLDS) * 15 * down ** 0.8
-    // Its sides come forward, or it would be a mere strip from the side.
-    const round = 60 * aside ** 2 * smooth(0, 0.45, down)
-    line.push([
-      aside * (104 + 66 * down),
-      mix(60, hem, down),
-      -146 - 44 * smooth(0, 0.45, down) - 14 * down + fold + round,
-    ])
+    const fold = Math.sin(aside * FOLDS) * 13 * down ** 0.8
+    const [wide, deep] = [130 + 56 * down + fold, 132 + loose + 36 * smooth(0, 0.45, down) + 8 * down + fold]
+    line.push([Math.sin(turned) * wide, mix(60, hem, down), -(Math.cos(turned) ** (1 - 0.4 * down)) * deep])
   }
   return line
 }
@@ -118,7 +125,7 @@ function fallLine(aside: number, held: Direction): Point3[] {
 export function veilRoom(): BufferGeometry {
   const places = Array.from({ length: COLUMNS + 1 }, (_, i) => {
     const aside = (2 * i) / COLUMNS - 1
-    const line = fallLine(aside, onWreath(aside))
+    const line = fallLine(aside, onWreath(aside), 14)
     return Array.from({ length: ROWS + 1 }, (_, j) => hairToSocket(spline(line, j / ROWS)))
   })
   const index: number[] = []
@@ -140,7 +147,7 @@ export function makeVeil(): Mesh {
   const lines = new Map<number, Point3[]>()
   const place = (aside: number, down: number): Point3 => {
     let line = lines.get(aside)
-    if (!line) lines.set(aside, (line = fallLine(aside, onComb(aside))))
+    if (!line) lines.set(aside, (line = fallLine(aside, onComb(aside), 8)))
     return spline(line, down)
   }
   const corner = (point: Point3, x: number, y: number) => {
@@ -149,7 +156,7 @@ export function makeVeil(): Mesh {
   }
   for (let j = 0; j <= ROWS; j++) {
     for (let i = 0; i <= COLUMNS; i++) {
-      corner(place((2 * i) / COLUMNS - 1, j / ROWS), 2 + (i / COLUMNS) * (HALF - 4), HALF)
+      corner(place((2 * i) / COLUMNS - 1, j / ROWS), 2 + (i / COLUMNS) * (HALF - 4), 2 + (j / ROWS) * (SIZE - 4))
       if (i === COLUMNS || j === ROWS) continue
       const a = j * (COLUMNS + 1) + i
       const b = a + COLUMNS + 1
@@ -197,8 +204,8 @@ export function makeVeil(): Mesh {
   }
   // Flowers are embroidered all over it, the larger ones below.
   for (let i = 0; i < 30; i++) {
-    const down = 0.28 + 0.64 * ((i * 0.5698) % 1) ** 0.8
-    const aside = 1.74 * (((i * 0.7549) % 1) - 0.5)
+    const down = 0.36 + 0.56 * ((i * 0.5698) % 1) ** 0.8
+    const aside = (0.9 + 0.9 * down) * (((i * 0.7549) % 1) - 0.5)
     const at = place(aside, down)
     const x = unit(sub(place(aside + 0.02, down), place(aside - 0.02, down)))
     const out = unit(cross(x, sub(place(aside, down + 0.01), place(aside, down - 0.01))))

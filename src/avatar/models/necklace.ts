@@ -69,11 +69,10 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const hook = placeOf(places, highest(places, points))
       const needs = points.map((i) => {
         const place = placeOf(places, i)
-        return { out: outOf(cloth, place, wayFrom(hook)), below: hook[1] - place[1] }
+        return outOf(cloth, place, wayFrom(hook)) - LEAN * (hook[1] - place[1])
       })
       // Its end may stand off a little; what is thicker holds up its hook, too, and the chain there.
-      const lift = Math.max(...needs.map(({ out, below }) => out - LEAN * below))
-      return { points, charm, hook, needs, lift }
+      return { points, charm, hook, lift: Math.max(...needs) }
     })
     const liftAt = (place: Place) => {
       let most = cloth.at(...place)
@@ -112,15 +111,17 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
         for (let k = 0; k < 3; k++) places[i + k]! += by[k]! + way[k]! * out
       }
     }
-    for (const { points, hook, needs } of held) {
-      const way = wayFrom(hook)
-      // It hangs from its strand.
-      const by = threads[0] && movedWith(threads[0], hook)
-      const lift = by ? by.reduce((sum, v, k) => sum + v * way[k]!, 0) : liftAt(hook)
-      const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
+    for (const { points, hook } of held) {
+      // It hangs from its strand, and leans on what lies below it there.
+      const by = threads[0] ? movedWith(threads[0], hook) : (wayFrom(hook).map((v) => v * liftAt(hook)) as Place)
+      const leans = points.flatMap((i) => {
+        const [x, y, z] = placeOf(places, i).map((v, k) => v + by[k]!) as Place
+        const below = hook[1] - places[i + 1]!
+        return below > CLOSE ? (GAP - cloth.over(x, y, z)) / below : []
+      })
       const lean = leans.length ? Math.max(-LEAN, ...leans) : 0
       // A great bow below it would hold it out level.
-      push(points, hook, by ?? lift, Math.min(STEEPEST, lean))
+      push(points, hook, by, Math.min(STEEPEST, lean))
     }
     for (const { points, middle } of rest) {
       const by = threads[0] ? movedWith(threads[0], middle) : liftAt(middle)

@@ -6,9 +6,9 @@ import { ReshapedMesh } from './ReshapedMesh'
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
 const HAIR = 0.17
 /** It falls no closer than so much. */
-const CLOSER = 0.07
+const CLOSER = 0.05
 /** Down to here it lies on her head, and from there on it hangs, metres above the head socket. */
-const [LYING, HANGING] = [0.2, 0.07]
+const [LYING, HANGING] = [0.18, 0.06]
 
 /** Behind short hair a veil falls closer to her neck and back. */
 export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {

@@ -93,7 +93,7 @@ export const COSTUMES = {
   },
   antennae(s, { palette }) {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: -6 })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: 6 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -134,13 +134,14 @@ export const COSTUMES = {
             )
             s.at(
               [0, 56, 0],
-              () =>
-                drawCharm(s, side > 0 ? 'planet' : 'star', {
-                  ...theme.palette,
-                  second: side > 0 ? second : accent,
-                  metal: side > 0 ? metal : '#ffd86a',
-                }),
-              { size: 2 },
+              () => {
+                if (side < 0) return drawCharm(s, 'star', { ...theme.palette, metal: '#ffd86a' })
+                s.ball([0, 0, 0], 6.4, (_, v) => between(second, accent, 0.5 + 0.5 * Math.sin(v * 16)))
+                // Its ring goes round it: it stands free, and is seen from all sides.
+                s.at([0, 0, 0], () => s.torus(10.4, 1, metal), { turn: 18, lean: 70 })
+              },
+              // The star is turned a little aside, or it would be a mere edge from there.
+              { size: 2, spin: side < 0 ? -14 : 0 },
             )
           },
           { turn: -18 * side, lean: 62 },

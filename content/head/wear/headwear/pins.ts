@@ -162,12 +162,12 @@ export const PINS = {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
     // Its comb is a row of small flowers, the largest in the middle.
-    for (let i = -3; i <= 3; i++)
-      s.on(perch(...onComb(i / 3), HAIR - 17), () =>
+    for (let i = -5; i <= 5; i++)
+      s.on(perch(...onComb(i / 5), HAIR - 17), () =>
         s.at([0, 0, i % 2 ? 2 : 3.4], () =>
           s.at(
             [0, 0, 0],
-            () => flower(s, i % 2 ? second : '#ffffff', metal, { size: 9.5 - 0.7 * Math.abs(i), cup: -0.05 }),
+            () => flower(s, i % 2 ? second : '#ffffff', metal, { size: 9.5 - 0.5 * Math.abs(i), cup: -0.05 }),
             { turn: i * 20 },
           ),
         ),
