@@ -45,7 +45,7 @@ const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
     weights: mixWeights(
       weights,
       legWeights(Math.atan2(x, z), y, 1.5, false, true),
-      smooth(0.93, 0.75, y) * (1 - 0.5 * low),
+      smooth(0.93, 0.75, y) * (1 - 0.43 * low),
     ),
   }
 }
