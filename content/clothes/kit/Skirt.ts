@@ -328,6 +328,8 @@ export interface FrillOptions {
   long: number
   lift?: number
   out?: number
+  /** How late it leaves the skirt: above 1, it flows out of it without a corner. */
+  flow?: number
   wave?: number
   count?: number
   rows?: number
@@ -362,8 +364,9 @@ const UNDER = -0.002
 
 /** A gathered frill on a skirt. */
 export function frill(on: Skirt, options: FrillOptions): Surface {
-  const { from, long, lift = 0.002, out = 0.012, wave = 0.006, count = 72, rows = 2, fine = 4 } = options
-  const { repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0, between = [0, TURN], thick } = options
+  const { from, long, lift = 0.002, out = 0.012, flow = 0.7, wave = 0.006, count = 72 } = options
+  const { rows = 2, fine = 4, repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0 } = options
+  const { between = [0, TURN], thick } = options
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
@@ -376,7 +379,7 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
       const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
-      const off = (lift + out * v ** 0.7 + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
+      const off = (lift + out * v ** flow + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
       const down = from + long * v + sway(angle, v)
       // Its seam lies on the cloth as that is made of flat pieces: over its true folds it would sink in, and be jagged.
       const place =

@@ -57,6 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 10,
     repeat: 6,
+    jitter: 0.05,
   })
   const paw = (color: string) => (g: Brush) => {
     g.fillStyle = color
@@ -76,7 +77,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.25))
     .folds(3, main, 0.16)
-    .pattern(paw(blend(main, second, 0.35)), { rows: 3, from: 0.55, to: 0.82, size: 0.012, gap: 0.08, turn: 0.3 })
+  // On the crests of the folds: in a valley, half a paw would be missing.
+  for (const fold of [0, 1, 2])
+    for (const [row, high] of [0.54, 0.67, 0.8].entries()) {
+      const y = high + [0, 0.045, 0.02][fold]!
+      latte.stamp(dress.crest(fold, y), y, 0.0125, paw(blend(main, second, 0.35)), (fold + row) % 2 ? 0.3 : -0.3)
+    }
   latte.line(0.93, 0.009, second).line(0.965, 0.004, accent)
   const apron = new Skirt({
     on: dress,
@@ -85,6 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0175,
     folds: 18,
     depth: 0.008,
+    jitter: 0.05,
     columns: 54,
     lines: 7,
     repeat: 1,

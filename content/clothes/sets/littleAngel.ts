@@ -89,7 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
     gap: 0.0085,
     folds: 26,
-    depth: 0.009,
+    // Shallow: one sees its far side through it, whose hem would be a hook beside a deep fold.
+    depth: 0.005,
     columns: 104,
     repeat: 1,
     from: 0,

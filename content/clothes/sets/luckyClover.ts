@@ -61,7 +61,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.99,
     high: 1.29,
-    inset: 0.024,
+    inset: 0.018,
     gap: ([x, y]) =>
       0.0095 +
       0.0065 * smooth(1.04, 0.99, y) -

@@ -31,10 +31,24 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** A tail is one: led by each leg on its own side, its scales would be torn in the middle whenever she takes a step. */
-const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => ({
-  weights: mixWeights(weights, legWeights(Math.atan2(x, z), y, 1.5, false, true), smooth(0.93, 0.75, y)),
-})
+/**
+ * A tail is one: led by each leg on its own side, its scales would be torn in the middle whenever she takes a step. It is
+ * slimmer than her legs, which it hides, and slimmest where its fin begins.
+ */
+const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
+  const slim = 1 - 0.33 * smooth(0.92, 0.42, y) * smooth(0.17, 0.42, y)
+  // Its fin is deep and goes with each foot on its own side, or one that she lifts behind her would come out of it.
+  const low = smooth(0.42, 0.1, y)
+  const deep = 1 + 0.25 * low
+  return {
+    at: [x * slim, y, z * slim * deep],
+    weights: mixWeights(
+      weights,
+      legWeights(Math.atan2(x, z), y, 1.5, false, true),
+      smooth(0.93, 0.75, y) * (1 - 0.43 * low),
+    ),
+  }
+}
 
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -53,12 +67,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.arc(0, 0, 9.4, 0, Math.PI)
     g.stroke()
   }
-  const scales = (cloth: Cloth, rows: number, size: number, from: string, to: string) => {
+  const scales = (cloth: Cloth, rows: number, size: number, from: string, to: string, end = 1) => {
     // As many in every row, or they would not lie in each other's gaps.
     const across = Math.max(1, Math.round(cloth.area.wide(0.4) / (size * 2)))
     for (let row = rows; row >= 0; row--) {
       const y = row / rows
-      const color = blend(from, to, y)
+      const color = blend(from, to, Math.min(1, y / end))
       for (let i = 0; i <= across; i++)
         cloth.stamp(
           (i + (row % 2) / 2) / across,
@@ -87,13 +101,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.6,
     squash: 0.85,
   })
-  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).glitter(160).band(0, 0.0215, main)
+  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second, 0.6).glitter(160).band(0, 0.0215, main)
   const fin = (from: number, long: number, lift: number, sway: number) =>
     frill(tail, {
       from,
       long,
       lift,
       out: 0.075,
+      flow: 1.25,
       wave: 0.016,
       count: 14,
       fine: 9,
@@ -176,7 +191,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Below, its fins alone hang free: a hem of its own would look out from under them.
         [map(cut(tail.surface, above(0.15)), asOne), fabric(skin, main)],
         [
-          join(map(join(fin(0.654, 0.306, 0.005, 0.02), fin(0.8, 0.2, 0.003, -0.02)), asOne), veil.surface),
+          join(map(join(fin(0.654, 0.306, 0.002, 0.02), fin(0.8, 0.2, 0.003, -0.02)), asOne), veil.surface),
           fabric(gauze, second),
         ],
         [
@@ -193,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [top.cover, under.skirt(1.01, 0.2)],
+      covers: [top.cover, under.skirt(1.01, 0.11)],
       chains: tail.chains,
     },
     xiezi: { parts: [[pair(slippers.surface, charm(onToe(), 'shell', { ...palette, metal: pale }, 0.95)), SOLID]] },

@@ -99,16 +99,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const epaulettes = shell({
     keep: [withinRim, above(1.24)],
     loose: cut,
-    // Domed: of a flat one, only the fringe is seen from beside her.
-    gap: (at) => 0.0045 + 0.0115 * (1 - (1 - withinRim(at) / 0.027) ** 2),
+    // A raised plate: of a flat one, only the fringe is seen from beside her.
+    gap: (at) => 0.0045 + 0.0075 * (1 - (1 - withinRim(at) / 0.027) ** 4),
     share: 0.9,
   })
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     ...edges(epaulettes, 0.0022).map((rim) =>
       strip(
-        pieceOf(rim, ([x]) => Math.abs(x) - 0.119),
-        '-.002 .002, .006 .006, .022 .003',
+        // From behind her, too, it hangs from all of the outer half.
+        pieceOf(rim, ([x]) => Math.abs(x) - 0.104),
+        '-.002 .002, .006 .005, .014 .0035, .022 -.0005',
         {
           color: deeper(metal, 0.1),
           wave: 0.0022,
@@ -145,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0026, metal),
             tinted(epaulettes, metal),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
-            lining('0 .0352 0, .32 .0352 0', second),
+            lining('0 .0352 0, .32 .0352 0', second, 0.036),
             ...golden,
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),

@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .043 .0395 .0024, .0555 .043 .003, .07 .0415 .0026, .084 .033 .0012, .0905 .0266 .0004, .108 .036 .0018'
+    '.0285 .0264 0, .0335 .0325 .0015, .043 .0395 .0024, .0555 .043 .003, .07 .0415 .0026, .084 .033 .0012, .0905 .0266 .0004, .107 .0318 .0016'
   const puff = sleeves({
     rows: cut,
     gathers: 11,

@@ -48,15 +48,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 128,
     lines: 10,
     repeat: 4,
+    jitter: 0.05,
   })
   const sun = (g: Brush) => MOTIFS.sunflower(g, { ...palette, main: '#ffc21a' })
   const leaf = (g: Brush) => MOTIFS.leaf(g, { ...palette, main: accent })
   const checks = dress.cloth(1000).ground('#ffffff').gingham(main, 0.026, 0.75)
-  checks
-    .band(0.8, 1, second)
-    .line(0.8, 0.008, '#ffffff')
-    .pattern(leaf, { rows: 1, from: 0.915, to: 0.915, size: 0.019, gap: 0.045, turn: 1.1 })
-  checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
+  checks.band(0.8, 1, second).line(0.8, 0.008, '#ffffff')
+  // A sunflower on the crest of each fold: in a valley, half of it would be missing.
+  for (const fold of [0, 1, 2, 3]) {
+    const x = dress.crest(fold, 0.905)
+    for (const side of [1, -1])
+      checks.stamp(x + (side * 0.041) / dress.area.wide(0.905), 0.912, 0.0185, leaf, side * 1.25)
+    checks.stamp(x, 0.905, 0.033, sun)
+  }
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75)
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
