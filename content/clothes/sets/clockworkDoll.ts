@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.23,
     gap: 0.0055,
-    flare: 0.003,
+    edgeGap: 0.0035,
+    flare: 0.001,
     color: main,
     panels: [
       [above(0.2), accent],

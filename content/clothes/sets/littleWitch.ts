@@ -183,7 +183,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.14)],
     },
-    wazi: { parts: [[socks({ low: 0.12 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
+    wazi: { parts: [[socks({ low: 0.165, gap: 0.0024 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
       parts: [

@@ -94,6 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sneaker = shoe({
     top: 'ankle',
     gap: 0.0075,
+    edgeGap: 0.0052,
     heel: 'flat',
     thick: 0.016,
     grow: 0.0115,
