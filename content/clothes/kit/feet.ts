@@ -158,12 +158,16 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const above = ([, y, z]: Vec3) => y - REST(z)[1]! - thick
   upper = cut(upper, (at) => above(at) + thick / 2)
   const wide = (at: Vec3) => mix(gap, edgeGap, smooth(0.018, 0.002, below(at))) + flare * smooth(0.1, high, at[1])
-  upper = cut(simplify(offset(upper, wide), isLow ? 0.24 : 0.22), (at) => above(at) + SUNK)
+  upper = simplify(offset(upper, wide), isLow ? 0.24 : 0.22)
+  // In a thick sole, most of what was left below its edge would only dent the toe cap.
+  if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
   // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
   const meeting = Array.from({ length: 97 }, (_, i) => around((i / 96) * TURN, 0.8 * grow - 0.0006))
   upper = map(upper, ({ at, weights }) => {
-    const [x, y, z] = at
-    const into = smooth(0.012, 0.002, above(at))
+    const [x, , z] = at
+    const up = above(at)
+    const y = up < SUNK ? at[1] - up - SUNK : at[1]
+    const into = smooth(0.012, 0.002, up)
     const [toX, toZ] = into ? nearest(meeting, x, z) : [x, z]
     return {
       color: rgb(color),
@@ -238,13 +242,15 @@ function soleSurface(
     6,
     (u, v) => {
       // Its ends meet in the very same point: a hair between them was a crack in every toe.
-      const [x, forward] = around((u % 1) * TURN, grow)
+      const t = (u % 1) * TURN
+      const [x, forward] = around(t, grow)
+      const z = around(t, 0)[1]
       const row = Math.round(v * 6)
       const share = [0, 0.96, 1, 1, 1, 0.97, 0.7][row]!
-      const centre = SOLE(forward)[1]!
+      const centre = SOLE(z)[1]!
       const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
-      const along = row ? forward : mix(0.02, forward, 0.97)
+      const along = row ? forward : mix(0.02, z, 0.97)
       const low = bottom(along)
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!

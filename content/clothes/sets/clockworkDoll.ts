@@ -133,8 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.23,
     gap: 0.0055,
-    edgeGap: 0.0035,
-    flare: 0.001,
+    edgeGap: 0.0032,
     color: main,
     panels: [
       [above(0.2), accent],

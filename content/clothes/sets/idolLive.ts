@@ -161,6 +161,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ low: 0.23 }), fabric(neon, second)]], covers: [below(KNEE_HIGH)] },
+    wazi: { parts: [[socks({ low: 0.27, gap: 0.0024 }), fabric(neon, second)]], covers: [below(KNEE_HIGH)] },
   }
 }
