@@ -199,7 +199,7 @@ function around(turn: number, grow: number): [x: number, z: number] {
     return [centre + (Math.sin(t) > 0 ? outer : -inner), z]
   }
   // More of its points lie at toe and heel, which are round.
-  const t = turn - 0.15 * Math.sin(2 * turn)
+  const t = turn - 0.07 * Math.sin(2 * turn)
   const [[x, z], a, b] = [outline(t), outline(t - 0.1), outline(t + 0.1)]
   const long = Math.hypot(b[0] - a[0], b[1] - a[1])
   return [x - (grow * (b[1] - a[1])) / long, z + (grow * (b[0] - a[0])) / long]
