@@ -197,7 +197,7 @@ export function hang({
   // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
   const hips = clamp(top, 0.92, 1.01)
   const whole = long + hips - top
-  const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
+  const risen = follow < 0.95 && top > 0.91 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))

@@ -15,6 +15,7 @@ import {
   map,
   melt,
   mix,
+  mixWeights,
   offset,
   polygonise,
   simplify,
@@ -154,14 +155,25 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   let upper = cut(footSurface(), (at) => below(at) + (isLow ? 0.006 : 0))
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
-  upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
+  const above = ([, y, z]: Vec3) => y - REST(z)[1]! - thick
+  upper = cut(upper, (at) => above(at) + thick / 2)
   const wide = (at: Vec3) => mix(gap, edgeGap, smooth(0.018, 0.002, below(at))) + flare * smooth(0.1, high, at[1])
-  upper = map(simplify(offset(upper, wide), isLow ? 0.24 : 0.22), ({ at: [x, y, z] }) => {
-    // Beside the arch of her foot it would hang out over the sole.
-    const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
-    const into = smooth(0.012, 0.002, y - REST(z)[1]! - thick)
-    const held = clamp(x, centre - inner - grow + 0.001, centre + outer + grow - 0.001)
-    return { color: rgb(color), at: [mix(x, held, into), Math.max(y, 0.002), z] }
+  upper = simplify(offset(upper, wide), isLow ? 0.24 : 0.22)
+  // In a thick sole, most of what was left below its edge would only dent the toe cap.
+  if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
+  // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
+  const meeting = Array.from({ length: 97 }, (_, i) => around((i / 96) * TURN, 0.8 * grow - 0.0006))
+  upper = map(upper, ({ at, weights }) => {
+    const [x, , z] = at
+    const up = above(at)
+    const y = up < SUNK ? at[1] - up - SUNK : at[1]
+    const into = smooth(0.012, 0.002, up)
+    const [toX, toZ] = into ? nearest(meeting, x, z) : [x, z]
+    return {
+      color: rgb(color),
+      at: [mix(x, toX, into), Math.max(y, 0.002), mix(z, toZ, into)],
+      weights: mixWeights(weights, weightsAt([0.05, 0.02, z]), into),
+    }
   })
   if (isLow) upper = cut(upper, below)
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
@@ -174,6 +186,38 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const out = Math.max(0, 0.0025 - rimSize)
   if (rim) parts.push(piping(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
+}
+
+/** Metres by which an upper goes down into its sole. */
+const SUNK = 0.001
+
+/** The place on the outline of a sole that stands out by so many metres, from the toe on. */
+function around(turn: number, grow: number): [x: number, z: number] {
+  const outline = (t: number): [x: number, z: number] => {
+    const z = 0.0235 + Math.cos(t) * 0.0765
+    const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
+    return [centre + (Math.sin(t) > 0 ? outer : -inner), z]
+  }
+  // More of its points lie at toe and heel, which are round.
+  const t = turn - 0.07 * Math.sin(2 * turn)
+  const [[x, z], a, b] = [outline(t), outline(t - 0.1), outline(t + 0.1)]
+  const long = Math.hypot(b[0] - a[0], b[1] - a[1])
+  return [x - (grow * (b[1] - a[1])) / long, z + (grow * (b[0] - a[0])) / long]
+}
+
+/** The place on a line that lies nearest. */
+function nearest(line: [number, number][], x: number, z: number): [number, number] {
+  let found = line[0]!
+  let least = Infinity
+  for (let i = 1; i < line.length; i++) {
+    const [[ax, az], [bx, bz]] = [line[i - 1]!, line[i]!]
+    const [dx, dz] = [bx - ax, bz - az]
+    const part = clamp(((x - ax) * dx + (z - az) * dz) / (dx * dx + dz * dz))
+    const at: [number, number] = [ax + dx * part, az + dz * part]
+    const far = Math.hypot(at[0] - x, at[1] - z)
+    if (far < least) [least, found] = [far, at]
+  }
+  return found
 }
 
 function soleSurface(
@@ -193,26 +237,18 @@ function soleSurface(
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
   const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
-  const outline = (t: number): [x: number, z: number] => {
-    const z = 0.0235 + Math.cos(t) * 0.0765
-    const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
-    return [centre + (Math.sin(t) > 0 ? outer : -inner), z]
-  }
   const surface = grid(
     28,
     6,
     (u, v) => {
       // Its ends meet in the very same point: a hair between them was a crack in every toe.
       const t = (u % 1) * TURN
-      const [x, z] = outline(t)
-      const [a, b] = [outline(t - 0.1), outline(t + 0.1)]
-      const long = Math.hypot(b[0] - a[0], b[1] - a[1])
+      const [x, forward] = around(t, grow)
+      const z = around(t, 0)[1]
       const row = Math.round(v * 6)
       const share = [0, 0.96, 1, 1, 1, 0.97, 0.7][row]!
-      // It stands out evenly all round.
-      const forward = z + (grow * (b[0] - a[0])) / long
       const centre = SOLE(z)[1]!
-      const wide = x - (grow * (b[1] - a[1])) / long - centre
+      const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
       const along = row ? forward : mix(0.02, z, 0.97)
       const low = bottom(along)

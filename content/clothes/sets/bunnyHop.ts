@@ -120,6 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const boots = shoe({
     top: 'ankle',
     gap: 0.0095,
+    edgeGap: 0.0065,
     heel: 'flat',
     thick: 0.012,
     grow: 0.011,

@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.23,
     gap: 0.0055,
-    flare: 0.003,
+    edgeGap: 0.0032,
     color: main,
     panels: [
       [above(0.2), accent],

@@ -125,6 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.24,
     gap: 0.007,
+    edgeGap: 0.004,
     heel: 'flat',
     thick: 0.018,
     grow: 0.0105,

@@ -55,10 +55,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).yoke(main, 0.24, 0.42)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.65,
+    follow: 0.55,
     top: 1.01,
     squash: 0.98,
-    rows: '0 .000 .000, .116 .047 .010, .237 .089 .039, .367 .120 .082, .488 .135 .131, .571 .138 .165, .683 .131 .211, .792 .112 .252, .9 .092 .282, 1 .068 .302',
+    rows: '0 .000 .000, .116 .047 .010, .237 .089 .039, .367 .120 .082, .488 .135 .131, .571 .138 .165, .683 .131 .211, .792 .115 .252, .9 .1 .282, 1 .083 .302',
     gap: 0.006,
     folds: 0,
     columns: 48,

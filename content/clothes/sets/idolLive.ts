@@ -115,7 +115,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.3,
     gap: 0.0055,
-    flare: 0.003,
+    edgeGap: 0.0035,
+    flare: 0.001,
     heel: 'block',
     thick: 0.012,
     grow: 0.005,
@@ -160,6 +161,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ low: 0.23 }), fabric(neon, second)]], covers: [below(KNEE_HIGH)] },
+    wazi: { parts: [[socks({ low: 0.27, gap: 0.0024 }), fabric(neon, second)]], covers: [below(KNEE_HIGH)] },
   }
 }

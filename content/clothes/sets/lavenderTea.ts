@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.17,
     gap: 0.005,
-    flare: 0.002,
+    edgeGap: 0.003,
     color: main,
     panels: [
       [above(0.15), deep],

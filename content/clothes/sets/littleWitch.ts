@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
+  KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
   onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
   under, wound,
 } from '../kit'
@@ -107,9 +107,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.19,
     gap: 0.0055,
-    flare: 0.001,
+    // Its rim lies on her stocking, and dark up to there, one tells it from the stripes.
+    edgeGap: 0.0032,
     color: deep,
-    panels: [[above(0.165), second]],
     sole: '#241833',
     rim: accent,
     rimSize: 0.003,
@@ -183,7 +183,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.14)],
     },
-    wazi: { parts: [[socks({ low: 0.12 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
+    wazi: { parts: [[socks({ low: 0.165, gap: 0.0024 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
       parts: [

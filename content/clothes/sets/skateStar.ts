@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   KNEE_HIGH, above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
   hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
-  socks, SOLID, tinted, toe, trousers, under, within,
+  socks, SOLID, toe, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -62,9 +62,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'skate',
-    follow: 1,
+    follow: 0.9,
     top: 0.9,
-    rows: '0 .002 0, .2 .006 .035, 1 .068 .195',
+    rows: '0 .002 0, .2 .011 .038, .5 .036 .1, 1 .073 .205',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
@@ -77,7 +77,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.82), above(0.73)] })
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
@@ -95,6 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sneaker = shoe({
     top: 'ankle',
     gap: 0.0075,
+    edgeGap: 0.0052,
     heel: 'flat',
     thick: 0.016,
     grow: 0.0115,
@@ -146,7 +146,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             hood({ color: main, lining: second }),
             ...strings,
-            tinted(shorts, deep),
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(onBody(1.13, 0, 0.0013, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
             // Small enough to lie wholly under the skateboard.
@@ -161,7 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.77)],
+      covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.74)],
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
