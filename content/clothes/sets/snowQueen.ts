@@ -2,7 +2,7 @@ import { add3, grid, join, lerp3, map, mix, mixWeights, smooth, toArm } from '..
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
+  alpha, belt, blend, bodice, charm, Cloth, dim, fabric, fading, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
   rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
         [tight.surface, fabric(rime, second)],
-        [veil, sheer(air.texture()), 4],
+        [veil, sheer(fading(air)), 4],
         [
           join(
             collar,

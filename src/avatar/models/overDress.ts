@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, isStiff, isTail, wingsOf } from './backPiece'
+import { boxOf, capesOf, isRoomy, isStiff, isTail, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -146,7 +146,7 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   const wings = wingsOf(meshes)
   // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them. A tail would
   // fold them up, and a bow as well, out of which it comes; a cape falls over it.
-  const overTail = isStiff(meshes) || (!wings.length && capesOf(meshes).length)
+  const overTail = (isStiff(meshes) && !isRoomy(meshes)) || (!wings.length && capesOf(meshes).length)
   const depths = depthsOf(
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : !wings.length || !materialsOf(mesh)[0]!.transparent)),
     isStiff(meshes) ? IN_CAPE : 0,
