@@ -52,7 +52,7 @@ function ribbon(name: string, from: Vec3, { color, long, width, aside, spread, a
       from[0] + aside + spread * Math.sign(aside) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (1 - Math.exp(-down / 0.045) + 0.5 * down) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (1 - Math.exp(-down / 0.075) + 0.5 * down) - 0.02 * Math.sin(t * 5),
     ]
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.

@@ -27,7 +27,7 @@ const PRESSED = -0.004
 /** A cape swings to her back, but stiff things don't: they press so far into it, or they would hover behind it. */
 const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
-const OVER = 1.7
+const OVER = 0.5
 const BACK_AGAIN = 0.4
 /** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
 const WING_ROOT = 1.18
