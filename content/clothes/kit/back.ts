@@ -240,7 +240,7 @@ export interface FeatherOptions {
  * How far a wing of feathers leads back for each metre outwards, and how much farther for each metre below its arm: flat, it
  * would be a bundle of threads when one looks along it.
  */
-const [SWEPT, TWISTED, ARM] = [0.72, 2, 0.2]
+const [SWEPT, TWISTED, ARM] = [0.7, 1.4, 0.2]
 /** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
 const LAYER = 0.008
 const FANNED = 0.012
