@@ -145,7 +145,7 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them. A tail would
-  // fold them up, and a bow as well, out of which it comes; a cape falls over it.
+  // fold them up, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
   const overTail = (isStiff(meshes) && !isRoomy(meshes)) || (!wings.length && capesOf(meshes).length)
   const depths = depthsOf(
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : !wings.length || !materialsOf(mesh)[0]!.transparent)),
