@@ -52,7 +52,7 @@ function ribbon(name: string, from: Vec3, { color, long, width, aside, spread, a
       from[0] + aside + spread * Math.sign(aside) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (1 - Math.exp(-down / 0.045) + 0.5 * down) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (1 - Math.exp(-down / 0.075) + 0.5 * down) - 0.02 * Math.sin(t * 5),
     ]
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
@@ -236,8 +236,11 @@ export interface FeatherOptions {
   broad?: number
 }
 
-/** How far a wing of feathers leads back for each metre outwards. */
-const SWEPT = 0.6
+/**
+ * How far a wing of feathers leads back for each metre outwards, and how much farther for each metre below its arm: flat, it
+ * would be a bundle of threads when one looks along it.
+ */
+const [SWEPT, TWISTED, ARM] = [0.7, 1.4, 0.2]
 /** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
 const LAYER = 0.008
 const FANNED = 0.012
@@ -254,7 +257,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
     y,
-    root[2] - SWEPT * (x - root[0]) + 0.1 * (y - root[1]) - layer,
+    root[2] - (SWEPT + TWISTED * (ARM * size - y + root[1])) * (x - root[0]) + 0.1 * (y - root[1]) - layer,
   ]
   // The arm of the wing rises outwards, then bends down.
   const bone = (t: number): Vec3 =>

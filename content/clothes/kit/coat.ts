@@ -296,7 +296,7 @@ export interface CapeOptions {
 
 export function cape(options: CapeOptions): Surface {
   const { weigh, long, wide = 0.26, away = 0.2, close = 1.15, folds = 7, columns = 56 } = options
-  const { lines = 12, repeat = 2, scallop = 0 } = options
+  const { lines = 18, repeat = 2, scallop = 0 } = options
   const cloth = grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)

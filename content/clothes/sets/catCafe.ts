@@ -170,7 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     { round: true },
   )
   // A ribbon with a bell looks the same from all sides; a bow would be a lump from hers.
-  const tied = spot(on(4.1), [0, -0.15, -1], furred(4.1))
+  const tied = spot(on(4.1), [0, -0.38, -1], furred(4.1))
   return {
     yifu: {
       parts: [
@@ -224,9 +224,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             bowTie.surface,
             fur,
-            lump(tied, { size: [0.0215, 0.0095, 0.0215], edge: 0.6, color: accent }),
-            bow(shift(tied, [0, 0.004, 0.018]), { size: 0.042, color: accent, tails: 0 }),
-            lump(shift(tied, [0, -0.014, 0.033]), { size: [0.0155, 0.0155, 0.0155], color: metal }),
+            lump(tied, { size: [0.0178, 0.0085, 0.0178], edge: 0.6, color: accent }),
+            bow(shift(tied, [0, 0.004, 0.0155]), { size: 0.042, color: accent, tails: 0 }),
+            lump(shift(tied, [0, -0.014, 0.0305]), { size: [0.0155, 0.0155, 0.0155], color: metal }),
           ),
           SOLID,
         ],

@@ -123,8 +123,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.62, 0.003, accent)
     .line(0.72, 0.005, second)
 
-  // It lies so low and level that its handle ends below her hair.
-  const stick = shift(onBack(1.155, 0.074), [0, 0, 0], -72)
+  // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
+  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -54)
+  const stick = shift(knot, [0, -0.07, 0])
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]
@@ -190,7 +191,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // Slim, and no deeper than her dress: it would push the broom away from her.
-            lump(shift(stick, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: '#8a5a34' }),
+            lump(shift(knot, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: '#8a5a34' }),
             bow(shift(onBack(1.155, 0.074), [0, 0, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
             rod(
               stick,
@@ -202,7 +203,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
-            bow(shift(stick, [0, -0.2, 0.018], 72), { size: 0.045, color: second, tails: 1.2 }),
+            bow(shift(stick, [0, -0.2, 0.018], 54), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],

@@ -110,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: blend(main, pale, 0.68),
     long: 0.16,
     gap: 0.076,
-    away: 0.106,
+    away: 0.07,
   })
   return {
     yifu: {

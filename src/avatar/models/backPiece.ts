@@ -114,7 +114,7 @@ export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
-const isRoomy = (meshes: SkinnedMesh[]) =>
+export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */

@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, isStiff, isTail, wingsOf } from './backPiece'
+import { boxOf, capesOf, isRoomy, isStiff, isTail, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -27,7 +27,7 @@ const PRESSED = -0.004
 /** A cape swings to her back, but stiff things don't: they press so far into it, or they would hover behind it. */
 const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
-const OVER = 1.7
+const OVER = 0.5
 const BACK_AGAIN = 0.4
 /** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
 const WING_ROOT = 1.18
@@ -145,8 +145,8 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them. A tail would
-  // fold them up, and a bow as well, out of which it comes; a cape falls over it.
-  const overTail = isStiff(meshes) || (!wings.length && capesOf(meshes).length)
+  // fold them up, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
+  const overTail = (isStiff(meshes) && !isRoomy(meshes)) || (!wings.length && capesOf(meshes).length)
   const depths = depthsOf(
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : !wings.length || !materialsOf(mesh)[0]!.transparent)),
     isStiff(meshes) ? IN_CAPE : 0,
