@@ -66,7 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = low
     .cloth()
     .ground(second, second)
-    .lace(0.82, second, 2, blend(second, main, 0.45))
+    .lace(0.82, second, 3, blend(second, main, 0.45))
     .folds(2, main, 0.2)
   /** The angle at which it is gathered up: further in front, a lifted thigh would crumple it. */
   const gathered = 0.85

@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'skate',
     follow: 0.9,
     top: 0.9,
-    rows: '0 .002 0, .2 .011 .038, .5 .036 .1, 1 .073 .205',
+    rows: '0 .002 0, .2 .006 .035, 1 .068 .195',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,

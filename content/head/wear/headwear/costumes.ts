@@ -93,7 +93,7 @@ export const COSTUMES = {
   },
   antennae(s, { palette }) {
     const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: 6 })
+    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: -6 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
