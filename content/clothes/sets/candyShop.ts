@@ -1,4 +1,4 @@
-import { grid, join, smooth } from '../../doll'
+import { cut, grid, join, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -101,6 +101,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: 5,
     thick: true,
   })
+  // Whoever looks in below its hem sees a plain lining, not the stripes from behind.
+  const inside = map(
+    cut(skirt.surface, ([, y]) => 0.81 - y),
+    ({ at: [x, y, z] }) => ({ at: [x * 0.965, y, z * 0.965], color: dim(rgb(second), 0.6) }),
+  )
   const balls = Array.from({ length: 10 }, (_, i) => {
     const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.0065)
     return bead(onSkirt(place, 0.6), 0.011, sweets[i % 4]!, 2.3)
@@ -157,6 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             icing,
+            inside,
             strip(top.rim, '-.003 -.0008, .002 .003, .0095 .0018', { wave: 0.0008 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),

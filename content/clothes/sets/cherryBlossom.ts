@@ -1,9 +1,10 @@
-import { add3, grid, join } from '../../doll'
+import { add3, grid, join, map, smooth } from '../../doll'
+import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot,
+  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeveSeam, SOLID, spot,
   strap, trailingSleeves, under, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
@@ -29,6 +30,12 @@ export const theme: Theme = {
   hairColor: 'ink',
   headwear: 'kanzashi',
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
+/** Rosier towards the armhole, as in a soft fold: as light as all beside it, a lifted arm would seem stuck on. */
+const folded = ({ at, color = [1, 1, 1] }: Point): Partial<Point> => {
+  const near = smooth(0.045, 0.005, Math.abs(sleeveSeam(at)))
+  return { color: [color[0] * (1 - 0.02 * near), color[1] * (1 - 0.15 * near), color[2] * (1 - 0.09 * near)] }
 }
 
 /** Crossed collar, broad sash, wide sleeves; blossoms fall from shoulder to hem. */
@@ -138,9 +145,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(main, main, pale).folds(3, main, 0.1), main)],
+        [
+          map(bodice, folded),
+          fabric(new Cloth(KIMONO.area, { round: false }).ground(main, main, pale).folds(3, main, 0.1), main),
+        ],
         [skirt.surface, fabric(cloth, main)],
-        [wide.surface, fabric(sleeves, main)],
+        [map(wide.surface, folded), fabric(sleeves, main)],
         [obi, fabric(sash, second)],
         [innerSleeves(pale, second, main), LIGHT],
         [

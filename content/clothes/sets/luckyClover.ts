@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
-  puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, underCollar, within,
+  puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -114,6 +114,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     { rows: 4, from: 0.2, to: 0.6, size: 0.013, gap: 0.07 },
   )
   const loafers = shoe({ top: 'loafer', color: '#7a4630', sole: '#4a2a20', rim: '#9a6040', gap: 0.0055, grow: 0.004 })
+  // Flat on the toe cap: leaning, its leaves would stand up from it.
+  const cap = onToe(0.0082, 0.073)
+  const sewn = spot(cap.put([0, 0, 0]), [0, 1, 0.35], cap.weights, [0, 1, -1])
   return {
     yifu: {
       parts: [
@@ -157,7 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             loafers.surface,
             strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: -0.3, over: 0.0065 }),
-            charm(onToe(0.009, 0.045), 'clover', palette, 0.85),
+            charm(sewn, 'clover', palette, 0.95),
           ),
           SOLID,
         ],

@@ -139,7 +139,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.002,
     color: main,
     panels: [[toe(0.03), second]],
-    sole: metal,
+    // As the fin above them: a pale one would gleam below it whenever she lifts a foot.
+    sole: second,
     rim: metal,
   })
   const stocking = scales(new Cloth(SOCK(0.36).area, { px: 800 }).ground(main), 24, 0.015, second, main).line(
@@ -191,7 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Below, its fins alone hang free: a hem of its own would look out from under them.
         [map(cut(tail.surface, above(0.15)), asOne), fabric(skin, main)],
         [
-          join(map(join(fin(0.654, 0.306, 0.002, 0.02), fin(0.8, 0.2, 0.003, -0.02)), asOne), veil.surface),
+          join(map(join(fin(0.654, 0.306, 0.002, 0.02), fin(0.8, 0.224, 0.003, -0.012)), asOne), veil.surface),
           fabric(gauze, second),
         ],
         [

@@ -75,7 +75,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .014 0, .3 .105 .14, 1 .215 .5',
     gap: 0.012,
     folds: 10,
-    depth: 0.014,
+    // Shallow: where the hem rises, deeper ones would break it into corners.
+    depth: 0.006,
     columns: 84,
     lines: 17,
     repeat: 1,
@@ -124,12 +125,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.38,
     gap: 0.0065,
-    flare: 0.006,
+    // Close to her legs, or their rims would touch between her knees.
+    flare: 0.001,
     color: second,
     panels: [[above(0.32), main]],
     sole: '#1d1a24',
     rim: metal,
-    rimSize: 0.004,
+    rimSize: 0.003,
     grow: 0.004,
   })
   const cuff = seam(bangle(0.344, 0.002).knots.slice(1), 0.0012, { ease: 1 })

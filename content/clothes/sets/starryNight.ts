@@ -54,10 +54,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows,
     folds: 24,
-    depth: 0.015,
+    depth: 0.01,
     columns: 120,
     lines: 19,
     repeat: 6,
+    // Behind, it stays within the night, whose hem is the only one there.
+    hem: (angle, share) => 0.04 * smooth(0.75, 1, share) * smooth(0.6, 0, Math.cos(angle)),
   })
   const dawn = inner
     .cloth()
