@@ -361,7 +361,9 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
       gap +
-      (top > KNEE_HIGH ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
+      (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
+      // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
+      0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
       0.003 * smooth(0.03, 0.048, at[2]) +
       sag *
         (0.4 + Math.max(0, Math.sin(at[1] * 190))) *

@@ -105,13 +105,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const sponge = cake.cloth().ground(main).band(0, 0.1, pale)
   // Below its icing a tier has the icing's colour, or the other one would show in every gap.
-  // No further: between two drops that would be a straight white stripe.
+  // No further: between two drops that would be a straight white stripe, and above it one of another white.
   for (const [from, to, color, ice, iced] of [
     [0.12, 0.34, second, pale, 0.175],
     [0.44, 0.67, main, second, 0.485],
     [0.76, 1, second, pale, 0.788],
   ] as const) {
-    sponge.band(from, to, color).band(from - 0.05, iced, ice)
+    sponge.band(from, to, color).band(from - 0.02, iced, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
   sponge.line(0.985, 0.012, pale)

@@ -98,8 +98,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [-0.95, 0.95],
     // Its corners are round: pointed ones would stick out beside her.
     round: (angle) => 1 - 0.4 * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.45) / 0.505) ** 2)),
-    // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps.
-    taut: (angle, share) => mix(0.35, 1, smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58)))),
+    // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps. None at its
+    // sides, whose corners would stick out as points.
+    taut: (angle, share) =>
+      mix(
+        0.35,
+        1,
+        Math.max(
+          smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58))),
+          0.7 * smooth(0.55, 0.75, Math.abs(angle)),
+        ),
+      ),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream

@@ -1,5 +1,5 @@
-import { cut as trim, join, smooth, toArm, trunk } from '../../doll'
-import type { Cut } from '../../doll'
+import { cut as trim, join, mix, smooth, toArm, trunk } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -52,7 +52,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Round over her shoulders: a trim would cut off a corner.
   const open: Cut = ([x, y, z]) =>
     z > -0.01 ? Math.abs(x) - (0.03 + 0.045 * smooth(1.06, 1.22, y)) * smooth(-0.01, 0.022, z) : 1
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(1.007), open, hole(1)], wrap })
+  const neck = roundNeck(0.046)
+  // On her shoulders its edge goes down to the shirt, or from the other side one would look under it.
+  const turned = (at: Vec3) =>
+    -0.006 *
+    smooth(0.024, 0.002, Math.min(open(at), neck(at))) *
+    smooth(1.238, 1.265, at[1]) *
+    smooth(-0.045, -0.02, at[2]) *
+    mix(0.8, 1, smooth(0.048, 0.06, Math.abs(at[0])))
+  const jacket = shell({ loose: cut, keep: [neck, above(1.007), open, hole(1)], gap: turned, wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).folds(2, main, 0.14)
   const buttons = [1.06, 1.1, 1.14]
   for (const y of buttons) wool.line((1.31 - y) / 0.33, 0.0055, metal)
