@@ -1,9 +1,9 @@
-import { join, map, weightsAt } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, shift,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, strip, under,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, strip, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -81,9 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second)
     .scallops(2, 0.0065, accent, second)
   // It lies flat on the bodice, with which it goes: standing up, it would be a ragged fringe to who looks from afar.
-  const frill = map(strip(top.rim, '.0012 .0002, 0 .0024, -.007 .0032, -.014 .003', { repeat: 13 }), ({ at }) => ({
-    weights: weightsAt(at),
-  }))
+  const frill = trimOn(strip(top.rim, '.0012 .0002, 0 .002, -.007 .002, -.014 .002', { repeat: 13 }), [top.surface])
   const shoes = shoe({ top: 'maryJane', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
