@@ -170,13 +170,11 @@ export interface StripOptions {
   taper?: boolean
   /** The share by which it is narrower where it crosses a shoulder: there it would stand up as a peg. */
   crossing?: number
-  /** The share by which it is narrower and flatter below her arms: pressed by a sleeve it would stand up as a scrap. */
-  besideArms?: number
 }
 
 /** A band along a seam; its profile is a list of [away from the cloth, out of it]. */
 export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surface {
-  const { color, repeat = 1, wave = 0, count = 60, taper = false, crossing = 0, besideArms = 0 } = options
+  const { color, repeat = 1, wave = 0, count = 60, taper = false, crossing = 0 } = options
   const steps = on.knots.length - 1
   const lines = rowsOf(profile)
   const rows = lines.length - 1
@@ -196,10 +194,10 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const [away, out] = lines[line] as [number, number]
       const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
       const crossed = 1 - crossing * smooth(0, 0.8, normal[1]) * smooth(1.2, 1.25, at[1])
-      const narrow = end * crossed * (1 - besideArms * smooth(0.058, 0.077, Math.abs(at[0])))
+      const narrow = end * crossed
       const up = Math.sin(u * waves)
       return {
-        at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up * (besideArms ? narrow : 1)),
+        at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
         weights,
         // Not to the very end, where the picture's other side would shine in as a hairline.
         uv: [u * repeat, 1 - (0.995 * lengths[line]!) / lengths[rows]!],

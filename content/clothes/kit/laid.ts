@@ -1,4 +1,4 @@
-import { add3, join, mirror, mix, mixWeights, smooth } from '../../doll'
+import { add3, gradient, join, map, mirror, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { crossing } from './crossing'
 import { seam } from './edge'
@@ -85,6 +85,16 @@ export function laidOn(on: Seam, over: Surface[], { wide = 0.01, out = 0.0004 }:
     weights: places[i]!.weights,
   }))
   return seam(points, on.long / (knots.length - 1), { closed: on.closed, ease: 1 })
+}
+
+/** A flat trim laid on cloth point by point: it follows every curve of that, and goes with it. */
+export function trimOn(trim: Surface, over: Surface[], out = 0.0018): Surface {
+  const hit = outermost(over)
+  return map(trim, ({ at }) => {
+    const way = gradient(trunk, at)
+    const cloth = hit(at, way)
+    return cloth ? { at: add3(at, way, cloth.far + out), weights: cloth.weights } : {}
+  })
 }
 
 /** Straps over both shoulders, each laid on the cloth; where they cross, the right one lies on the left one. */

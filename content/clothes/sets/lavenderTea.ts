@@ -49,7 +49,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12)
   silk.shape('0 -.1, .092 -.1, .068 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0345 .0003, .045 .0395 .001, .092 .0475 .0032, .135 .0425 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
+    rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0375 .0003, .045 .0455 .001, .09 .0505 .0032, .126 .0455 .0022, .15 .0285 0, .172 .0275 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
     columns: 48,
     lines: 27,
@@ -59,6 +59,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.12), main)
     .sheen('#ffffff', 0.42, 0.3, 0.16)
+    // A ribbon gathers the puff: run into the narrow part in one colour, it would be a swollen arm.
+    .band(0.452, 0.508, deep)
+    .band(0.46, 0.5, pale)
 
   const low = new Skirt({
     name: 'tea',

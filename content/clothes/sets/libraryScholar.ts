@@ -203,7 +203,8 @@ function girdleBook(skirt: Skirt, { main, pale, metal }: Record<'main' | 'pale' 
       join(
         lump(shift(on, [0, 0, 0.0075]), { size: [0.019, 0.025, 0.0022], color: main, edge: 0.25, sides: 12 }),
         lump(shift(on, [0.001, 0, 0.002]), { size: [0.0172, 0.0228, 0.0062], color: pale, edge: 0.2, sides: 12 }),
-        rod(on, '-.018 -.024 .002, -.018 .024 .002', 0.0066, main, 8),
+        // Its back is as round at both ends as the cover: a bare rod would end in splinters.
+        lump(shift(on, [-0.0172, 0, 0.0018]), { size: [0.0042, 0.0222, 0.0056], color: main, edge: 0.35, sides: 12 }),
         ...[-0.009, 0.009].map((x) => rod(on, `${x} .0255 .005, ${x} .022 .0102, ${x} -.024 .0105`, 0.0017, metal, 4)),
         button(shift(on, [0, 0, 0.0098]), { size: 0.0068, shape: 'heart', color: metal }),
       ),

@@ -1,9 +1,9 @@
-import { both, join, map, smooth, weightsAt } from '../../doll'
+import { both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
-  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, under,
+  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -107,14 +107,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.363, 0.425, metal)
     // White from where it widens: one looks into it.
     .band(0.897, 1, '#ffffff')
-  // It lies flat: hair of any kind hangs over it. All of it goes with the cloth below it, or it would stand off when she bends.
-  const collar = map(
+  // It lies flat: hair of any kind hangs over it.
+  const collar = trimOn(
     strip(
       pieceOf(top.rim, ([, , z]) => -0.02 - z),
-      '.001 .0025, -.012 .0045, -.025 .0045',
+      '.001 .0015, -.012 .002, -.025 .002',
       { repeat: 6, taper: true },
     ),
-    ({ at }) => ({ weights: weightsAt(at) }),
+    [top.surface, long.surface],
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')

@@ -2,9 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, ruffle, shift,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
-  tucked,
+  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, shift,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, strip, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -36,7 +35,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
   const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
   const top = bodice(heartNeck(1.2, 0.018, 1.2), { flat: 0.045, share: 0.39 })
-  const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
+  // Pink up to the top, or the white lace would not be seen on it.
+  const milk = top.cloth().ground(main, main).folds(2, main, 0.1)
   milk.shape('-.1 -.1, .116 -.1, .08 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
   milk.dots(second, { size: 0.0032, gap: 0.03, rows: 5, to: 0.8 })
@@ -77,7 +77,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   pink.line(0.93, 0.007, second).line(0.97, 0.006, accent)
   const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 12, columns: 48, lines: 8, repeat: 3 })
   const dotted = puff.cloth().ground(main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
-  const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
+  const trim = new Cloth({ wide: () => 0.032, long: 0.015 }, { px: 2200 })
+    .ground(second)
+    .scallops(2, 0.0065, accent, second)
+  // It lies flat on the bodice, with which it goes: standing up, it would be a ragged fringe to who looks from afar.
+  const frill = trimOn(strip(top.rim, '.0012 .0002, 0 .002, -.007 .002, -.014 .002', { repeat: 13 }), [top.surface])
   const shoes = shoe({ top: 'maryJane', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
@@ -86,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [lower.surface, fabric(lace, main)],
         [dress.surface, fabric(pink, main)],
         [puff.surface, fabric(dotted, main)],
-        [ruffle(tucked(top.rim), 0.015, { repeat: 7, wave: 0.003, besideArms: 0.65 }), fabric(trim, pale)],
+        [frill, fabric(trim, pale)],
         [
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
