@@ -354,7 +354,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     })
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
-    addFringe(hair, fringe)
+    addFringe(hair, fringe, !!(combed || gathered || parted || layered))
     built.set(key, hair)
   }
   return hair
