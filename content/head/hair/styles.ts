@@ -199,7 +199,8 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
-    drop: 200,
+    // As for buns.
+    drop: 420,
     combed: 'to one',
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
