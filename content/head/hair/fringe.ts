@@ -61,6 +61,8 @@ export type Fringe = keyof typeof FRINGES
 const SHORT = 6
 const HEIGHTS = {
   beside: [8, 14, 17, 13, 5.8, 3, 2],
+  // Where no other hair is beside her face it lies on her cheek: from behind one would see it hang in the air.
+  alone: [8, 14, 17, 11.5, 2.5, -0.5, -1.5],
   loose: [8, 15, 18, 15, 9.5, 4.5],
   open: [8, 15, 18, 15, 10, 5.5],
   // Its point lies on the next lock: it would be cut off where it sinks in.
@@ -104,11 +106,11 @@ const SWEEP = 20
 const SOFTENED = 14
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
-export function addFringe(hair: HairBuilder, kind: Fringe) {
+export function addFringe(hair: HairBuilder, kind: Fringe, alone = false) {
   const pile = new Pile(hair.sheets)
-  addLocks(hair, kind, true, pile)
+  addLocks(hair, kind, alone ? 'alone' : 'beside', pile)
   hair.beginFringe()
-  const nets = addLocks(hair, kind, false, pile)
+  const nets = addLocks(hair, kind, undefined, pile)
   addLining(hair, FRINGES[kind] as Lock[], nets, kind === 'hime')
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
@@ -254,10 +256,10 @@ const trimmed = (net: Point3[][], height: number): Point3[][] =>
 /** How much farther up than drawn its locks grow, mm: from above there would be a notch where they meet the cap. */
 const UNDER_CAP = 5
 
-function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile): Point3[][][] {
+function addLocks(hair: HairBuilder, kind: Fringe, beside: 'beside' | 'alone' | undefined, pile: Pile): Point3[][][] {
   const nets: Point3[][][] = []
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
-    if (line.length > SHORT !== beside) return
+    if (line.length > SHORT !== !!beside) return
     const last = line.length - 1
     const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
     const loose = !middle && (kind === 'curtain' || kind === 'side')
@@ -265,7 +267,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
     const level = temple ? (loose ? 'loose' : kind === 'hime' ? 'under' : 'temple') : loose ? 'open' : 'short'
-    const heights = HEIGHTS[beside ? 'beside' : over ? 'curtain' : level]
+    const heights = HEIGHTS[beside ?? (over ? 'curtain' : level)]
     const guide = beside
       ? guideBeside(line, heights)
       : swept(line).map(([x, y], k) => {

@@ -97,13 +97,13 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 /** Azimuth at which the hairline reaches her ear, a whole number. */
 export const BY_EAR = 88
 
-/** The hairline from her forehead to the nape, without a corner: down to her ear, close behind that, and in one curve to the neck. */
+/** The hairline from her forehead to the nape, without a corner: down to her ear, behind that, and aslant to the nape: lower, it would be a helmet. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
   [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8.2], [56, -12], [60, -16], [66.7, -21.8], [72.1, -25.9], [76.3, -28.7], [79.7, -30.6],
   [82.9, -31.6], [85, -31.7], [86.5, -31.1], [BY_EAR, -29.4], [90, -26.2], [91.6, -25.3], [93.2, -26.7],
-  [95, -31.1], [96, -35], [96.9, -38.6], [98, -42.2], [99.7, -45.8], [102.4, -49], [106.5, -52.4], [112, -56], [118.8, -60.2], [126.3, -64.7],
-  [134, -69.1], [138, -71.4], [142, -74], [146, -76], [150, -77.2], [154, -77.9], [158, -78.3], [163, -78.6], [170, -78.7], [180, -78.7],
+  [95, -31.7], [96.5, -35], [98.5, -38.1], [101.5, -40.8], [105.5, -43.2], [110.5, -46.1], [116, -49.3], [122, -53.1], [128, -57.8], [134, -63.8],
+  [140, -70.6], [146, -74.5], [152, -76.9], [158, -77.9], [164, -78.3], [171, -78.5], [180, -78.5],
 ]
 
 export function hairline(azimuth: number): number {

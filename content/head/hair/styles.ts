@@ -199,7 +199,8 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
-    drop: 200,
+    // As for buns.
+    drop: 420,
     combed: 'to one',
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
@@ -354,7 +355,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     })
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
-    addFringe(hair, fringe)
+    addFringe(hair, fringe, !!(combed || gathered || parted || layered))
     built.set(key, hair)
   }
   return hair
