@@ -142,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Seen from behind it swings out and back: straight up, it would be a stick.
   const curl: Vec3[] = [
     // Under the bow; round also from behind, where its way back is not seen.
-    [0, 0.99, -0.05],
+    [0, 0.993, -0.038],
     [0.018, 0.937, -0.15],
     [0.066, 0.915, -0.24],
     [0.117, 0.942, -0.305],

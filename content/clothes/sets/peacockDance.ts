@@ -208,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
-  const flat = onBack(1.01, 0.062, WAIST, 0.6)
+  const flat = onBack(1.042, 0.069, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
   const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.28 * x * x]) }
   const plume = plumage(palette)

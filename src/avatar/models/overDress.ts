@@ -144,11 +144,13 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
-  // Wings grow through a sheer train: on it they would stand off her back, and one would see what holds them. A tail would
-  // fold them up, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
-  const overTail = (isStiff(meshes) && !isRoomy(meshes)) || (!wings.length && capesOf(meshes).length)
+  const isCape = !wings.length && capesOf(meshes).length > 0
+  // Wings, tails and bows come through a sheer train: on it they would hover off her back, and one would see where they end.
+  const overSheer = isStiff(meshes) || isCape
+  // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
+  const overTail = (isStiff(meshes) && !isRoomy(meshes)) || isCape
   const depths = depthsOf(
-    meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : !wings.length || !materialsOf(mesh)[0]!.transparent)),
+    meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
     isStiff(meshes) ? IN_CAPE : 0,
   )
   // What sits at her waist below her wings doesn't swing away with them.
