@@ -1,9 +1,10 @@
 import { join, smooth, tidy } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
-  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shoe, Skirt, SLEEVES,
+  above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, evened, fabric, GLOVE, gloves, heartNeck,
+  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shifted, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -37,7 +38,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
   const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
-  const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
+  const heart = heartNeck(1.168, 0.02, 1.15)
+  // From her sides backwards it lies close to the blouse and rises little: standing off, it would have two corners there.
+  const behind = ([, , z]: Vec3) => smooth(0.035, -0.015, z)
+  const corset = bodice((at) => heart(at) - 0.017 * behind(at) * smooth(0.005, 0.076, Math.abs(at[0])), {
+    gap: (at) => 0.0092 - 0.0034 * behind(at) * smooth(1.09, 1.14, at[1]),
+    low: 0.985,
+    point: 0.035,
+  })
   // Nobody sees it under the corset.
   const { points, triangles } = shirt.surface
   const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.12)) })
@@ -155,11 +163,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(seen, puff.surface), fabric(linen)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
-        [over.surface, fabric(striped, main)],
+        // In its usual shade the dark border would turn red.
+        [over.surface, fabric(striped, main, { shadowColor: [0.8, 0.76, 0.74] })],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, main),
-            piping(sunkOnCrest(shirt.rim, 0.0016), 0.0026, metal),
+            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),

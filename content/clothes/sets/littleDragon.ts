@@ -217,7 +217,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [body, fabric(hide, main)],
-        [arms, fabric(sleeve, main)],
+        // In a deep shade her bent forearm would look cut off from the arm behind it.
+        [arms, fabric(sleeve, main, { shadowIntensity: 0.55 })],
         // Softly shaded, or a hard crease shows between her legs.
         [shorts, fabric(cloth, second, { shadowIntensity: 0.35 })],
         [

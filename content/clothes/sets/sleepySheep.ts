@@ -127,7 +127,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             fleece(edges(shirt)[0]!, 0.0125),
-            ...cuffs.map((rim) => fleece(rim, 0.0115)),
+            // Away from the shade of her chin, white wool would have no tufts.
+            ...cuffs.map((rim) => fleece(rim, 0.0115, { color: '#dfd6ee', dents: 0.38 })),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.
             strip(edges(shirt, 0.012, 1).at(-1)!, '-.006 -.0004, -.0045 .0024, .0005 .0026, .0035 .0005, .0025 -.006', {
               color: '#ffffff',
