@@ -43,7 +43,7 @@ const BOW = 0.5
 const KNEE_ROOM = 1.1
 
 /** Height of the joints in which her thighs turn, half a thigh's breadth, and the radians by which a dance lifts one. */
-const JOINT = 0.885
+export const JOINT = 0.885
 const THIGH = 0.06
 const LIFT = 0.82
 /** A little more, where a thigh could be seen coming through: under a gown it is hidden. */

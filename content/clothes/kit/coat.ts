@@ -15,6 +15,7 @@ import {
   weightsAt,
 } from '../../doll'
 import type { Cut, Field, Surface, Triangle, Vec3 } from '../../doll'
+import { JOINT } from './bones'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import type { Loose } from './shell'
@@ -205,9 +206,6 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
     },
   }
 }
-
-/** Height of the joints in which her thighs turn. */
-const JOINT = 0.885
 
 /**
  * Trousers that hide her thighs, and bend in longer bows than these: over a hip that goes aside, and in an arch from one

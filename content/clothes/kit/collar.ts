@@ -11,6 +11,7 @@ import {
   map,
   melt,
   mix,
+  neighboursOf,
   smooth,
   softShading,
   torso,
@@ -98,8 +99,7 @@ export const underCollar = below(1.283)
 
 /** Without the dents that it has from the cloth below it; every second round keeps it from shrinking. */
 function ironed(surface: Surface, rounds = 24): Surface {
-  const beside = surface.points.map(() => new Set<number>())
-  for (const triangle of surface.triangles) for (const i of triangle) for (const j of triangle) beside[i]!.add(j)
+  const beside = neighboursOf(surface)
   const rim = new Set(borders(surface).flat())
   let places = surface.points.map(({ at }) => at)
   for (let round = 0; round < rounds; round++)

@@ -193,8 +193,7 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const line = Math.round(v * rows)
       const [away, out] = lines[line] as [number, number]
       const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
-      const crossed = 1 - crossing * smooth(0, 0.8, normal[1]) * smooth(1.2, 1.25, at[1])
-      const narrow = end * crossed
+      const narrow = end * (1 - crossing * smooth(0, 0.8, normal[1]) * smooth(1.2, 1.25, at[1]))
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),

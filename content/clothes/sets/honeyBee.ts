@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // Toned, or where light falls on it the wool would be white and flat.
   const wool = blend(pale, accent, 0.09)
-  const fluff = (on: Seam, size: number, color: string, whole = false) => {
+  const fluff = (on: Seam, size: number, whole = false) => {
     const r = random(5)
     const places = on.knots
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return places.map((place, i) => {
       const { points, triangles } = lump(place, {
         size: [size * (0.9 + r() * 0.3), size, size * 0.8],
-        color,
+        color: pale,
         sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 12,
       })
       // What lies within the next lump is never seen.
@@ -188,7 +188,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 0.01,
               ),
               0.0155,
-              pale,
               // When she leaps, one looks at the hem behind her from within.
               true,
             ),
@@ -202,13 +201,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125, pale)), SOLID]],
+      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125)), SOLID]],
       covers: [below(0.19)],
     },
     shoushi: {
       parts: [
         [glove.surface, fabric(bee, main)],
-        [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085, pale))), SOLID],
+        [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085))), SOLID],
       ],
       covers: [glove.cover],
     },

@@ -184,10 +184,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(sky, main)],
         [inner.surface, fabric(dawn, '#ffd9c0')],
         [outer.surface, fabric(night, main)],
-        [
-          puff.surface, // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
-          fabric(starry(puff.cloth(), 60).line(0.98, 0.0045, accent), main),
-        ],
+        // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
+        [puff.surface, fabric(starry(puff.cloth(), 60).line(0.98, 0.0045, accent), main)],
         [
           join(
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.

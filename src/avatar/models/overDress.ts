@@ -145,18 +145,19 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   const isCape = !wings.length && capesOf(meshes).length > 0
+  const stiff = isStiff(meshes)
   // Wings, tails and bows come through a sheer train: on it they would hover off her back, and one would see where they end.
-  const overSheer = isStiff(meshes) || isCape
+  const overSheer = stiff || isCape
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
-  const overTail = (isStiff(meshes) && !isRoomy(meshes)) || isCape
+  const overTail = overSheer && !isRoomy(meshes)
   const depths = depthsOf(
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
-    isStiff(meshes) ? IN_CAPE : 0,
+    stiff ? IN_CAPE : 0,
   )
   // What sits at her waist below her wings doesn't swing away with them.
   const others = meshes.filter((mesh) => !wings.includes(mesh))
   const liftWings = wings.length ? swept(wings, depths) : undefined
-  const rise = wings.length || !isStiff(meshes) ? 0 : riseOf(meshes, depths)
+  const rise = wings.length || !stiff ? 0 : riseOf(meshes, depths)
   const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths, rise)
   for (const mesh of meshes) {
     const liftAt = wings.includes(mesh) ? liftWings! : liftOthers
