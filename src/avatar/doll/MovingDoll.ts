@@ -169,7 +169,11 @@ export abstract class MovingDoll extends Node3D {
   private playFaceOf(clip: string, loop: boolean | undefined): void {
     // Many clips have no faces of their own; the table would tell of each.
     const row = db.get_animation_face_db_map()?.[clip]
-    if (!row?.faceAnims.length) return
+    if (!row?.faceAnims.length) {
+      // She keeps the face that she makes, but who has only just come makes none yet.
+      if (!this.lastFaceAnim) this.baseFace!.playAnim(AnimName.FACE_IDLE01, 0)
+      return
+    }
     this._faceAnimDb = row
     this.playRandomFace(loop)
   }

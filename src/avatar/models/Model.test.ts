@@ -77,6 +77,8 @@ test('a pooled model comes back ready, without what was asked of it before', () 
   expect(model.node.parent).toBeNull()
   model.reuse()
   expect([model.enable, model.getSpeed(), model.curAnimationId]).toEqual([true, 1, ''])
+  // Not halfway through what the one before did: a movement of hers may leave the arm alone.
+  expect(model.findChild('arm')!.position.x).toBe(0)
 })
 
 test('models in lock step share the longest time; calls come in order, one a frame', () => {

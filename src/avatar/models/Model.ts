@@ -67,11 +67,12 @@ export class Model extends ModelObject {
   }
 
   unuse(): void {
-    this._curAnimId = ''
+    this._curAnimId = this._lastAnimId = ''
     this.clearPlayList()
     timer.clearAll(this)
     if (this.callable) {
-      this.animator?.stop()
+      // Or the next doll would keep the blink in which this one was put away.
+      this.animator?.rewind()
       this.setSpeed(0)
       this.removeFromParent()
       this.hide()

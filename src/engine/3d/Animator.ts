@@ -76,6 +76,14 @@ export class Animator extends Component3D {
     this.current = null
   }
 
+  /** Ends whatever plays, and the nodes return to their rest pose: the next clip may not move all of them. */
+  rewind(): void {
+    if (!this.current) return
+    this.current = null
+    this.pose.reset()
+    this.pose.apply(1)
+  }
+
   private start(name: string, fade: number, normalizedTime: number): void {
     const state = this.states.get(name)
     if (!state) return
