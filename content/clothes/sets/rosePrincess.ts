@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.012), 0.35)
+    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.0065), 0.62)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
