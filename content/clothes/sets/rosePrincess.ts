@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: gown,
     // Up over the white edge below it.
     top: 1.015,
-    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .163 .295, 1 .2 .42',
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .156 .295, 1 .189 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,

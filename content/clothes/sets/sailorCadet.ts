@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   KNEE_HIGH, LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, strap, strip, tinted, under, underSailorCollar, underSleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -66,19 +66,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0,
     // Flatter still towards the hem, which would end in steps where it turns round her side.
-    taut: (_angle, share) => 0.4 * smooth(0.3, 0.7, share),
+    taut: (_angle, share) => 0.7 * smooth(0.3, 0.8, share),
     shade: 1,
-  })
-  // Whoever looks in below its hem sees a plain round lining: from behind, the pleats' white lines would be scraps.
-  const lining = new Skirt({
-    ...skirt.options,
-    on: skirt,
-    lines: undefined,
-    gap: 0.003,
-    folds: 0,
-    pleat: 0,
-    woven: false,
-    columns: 60,
   })
   const pleats = skirt
     .cloth(1300)
@@ -118,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pleats, main)],
         [
           join(
-            tinted(cut(lining.surface, below(0.85)), deep),
+            skirt.lining(deep, 0.85),
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
             bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.3, color: accent, spread: 0.34 }),
             charm(onBody(1.17, 0, 0.0295), 'anchor', palette, 0.85),

@@ -1,4 +1,4 @@
-import { add3, grid, join, toArm } from '../../doll'
+import { add3, grid, join, smooth, toArm } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -75,6 +75,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 5,
     jitter: 0,
     from: 0.3,
+    // Flatter towards the hem, which would end in steps where it turns round her side.
+    taut: (_angle, share) => 0.65 * smooth(0.3, 0.8, share),
+    shade: 1,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
@@ -147,6 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: second }),
+            skirt.lining(deep, 0.77),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
