@@ -204,7 +204,9 @@ export class Skirt {
     const { options } = this
     const gap = (options.gap ?? 0.004) - 0.004
     const smoothly = { on: this, lines: undefined, folds: 0, pleat: 0, woven: false, columns: 60 }
-    return cut(new Skirt({ ...options, ...smoothly, gap, color }).surface, ([, y]) => from - y)
+    const plain = cut(new Skirt({ ...options, ...smoothly, gap, color }).surface, ([, y]) => from - y)
+    // A little shorter, or it would peep out at the corners of a swinging hem.
+    return map(plain, ({ at: [x, y, z] }) => ({ at: [x, y + 0.004, z] }))
   }
 
   /** The share of its whole breadth at each column of points, measured over its folds. */

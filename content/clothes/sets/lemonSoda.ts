@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        // White in the deep shade of blue cloth, it would look stained below a lifted arm.
+        // White in the deep shade of blue cloth, it would look stained.
         [shirt.surface, fabric(stripes, '#eef8ff')],
         [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: {
       parts: [
-        [sock, fabric(ankle, second)],
+        [sock, fabric(ankle, '#eef8ff')],
         [
           join(
             ...edges(sock)

@@ -76,8 +76,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0.3,
     // Flatter towards the hem, which would end in steps where it turns round her side.
-    taut: (_angle, share) => 0.65 * smooth(0.3, 0.8, share),
-    shade: 1,
+    taut: (_angle, share) => 0.4 * smooth(0.3, 0.8, share),
+    shade: 1.2,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
