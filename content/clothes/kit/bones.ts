@@ -230,7 +230,7 @@ export function hang({
     const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
     if (follow && follow < 0.8) {
       const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle) + aside)
-      return mixWeights(mixWeights(waist, chain, below * clamp(depth / HALF)), legWeights(angle, y, soft), making)
+      return mixWeights(mixWeights(waist, chain, below * eased(depth / HALF)), legWeights(angle, y, soft), making)
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.
     const swinging = below * clamp(depth / free) * (1 - legs * 0.8)

@@ -85,6 +85,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(2, second, 0.5)
     .stripes(2, '#ffffff', 0.08, 0.46)
     .stripes(2, '#ffffff', 0.08, 0.96)
+    // The other half of the line that lies where the picture meets itself.
+    .stripes(2, '#ffffff', 0.08, -0.04)
     .sheen('#ffffff', 0.4, 0.3)
   const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 10, columns: 45, lines: 7, repeat: 5 })
   const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()

@@ -138,7 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         waist: 0.62,
         lift: 0.029,
         over: 0.005,
-        curl: 0.002,
+        // In to the petals below: standing off them, its tips would be thorns beside her.
+        curl: -0.007,
         hollow: 0.002,
         tip: 0.6,
         color: tint(deep, main),

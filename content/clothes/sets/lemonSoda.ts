@@ -138,8 +138,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt.surface, fabric(stripes, second)],
-        [short.surface, fabric(striped, second)],
+        // White in the deep shade of blue cloth, it would look stained.
+        [shirt.surface, fabric(stripes, '#eef8ff')],
+        [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],
@@ -179,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: {
       parts: [
-        [sock, fabric(ankle, second)],
+        [sock, fabric(ankle, '#eef8ff')],
         [
           join(
             ...edges(sock)

@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: gown,
     // Up over the white edge below it.
     top: 1.015,
-    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .163 .295, 1 .2 .42',
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .156 .295, 1 .189 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,
@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.012), 0.35)
+    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.0065), 0.62)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),

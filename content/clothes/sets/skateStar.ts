@@ -1,4 +1,4 @@
-import { add3, grid, join, toArm } from '../../doll'
+import { add3, grid, join, smooth, toArm } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -75,8 +75,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 5,
     jitter: 0,
     from: 0.3,
+    // Flatter towards the hem, which would end in steps where it turns round her side.
+    taut: (_angle, share) => 0.4 * smooth(0.3, 0.8, share),
+    shade: 1.2,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
+  /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
+  const flat = (on: Spot): Spot => ({ ...on, put: ([x, y, z]) => on.put([x, y, z * 0.3]) })
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
@@ -145,9 +150,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: second }),
+            skirt.lining(deep, 0.77),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
-            charm(onBody(1.13, 0, 0.0013, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
+            charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
             // Small enough to lie wholly under the skateboard.
             badge(body, [1.112, -1], 0.038, pale, second),
             button(onBody(1.112, Math.PI, 0.0018, cut.field), {
@@ -208,7 +214,7 @@ function badge(cloth: Surface, [high, side]: [number, number], size: number, col
     (u, v) => {
       const ring = Math.round(v * (BADGE.length - 1))
       const angle = (1 - u) * Math.PI * 2
-      const r = BADGE[ring]! * size * (0.94 + 0.06 * Math.cos(12 * angle))
+      const r = BADGE[ring]! * size
       const from: Vec3 = [side * Math.sin(angle) * r, high + Math.cos(angle) * r, 0]
       const { far, weights } = hit(from, [0, 0, side])!
       return { at: add3(from, [0, 0, side], far + 0.0012), weights, color: rgb(ring < 3 ? color : rim) }

@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -68,7 +68,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0.15,
     squash: 1,
     from: 0.1,
-    shade: 0.5,
+    // Calmer at the hems: where they turn round her side, deep folds would hang there as flaps.
+    taut: (_angle: number, share: number) => 0.55 * smooth(0.4, 1, share),
+    shade: 0.75,
   }
   const base = new Skirt({
     ...cloud,
