@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, second)
     .stamp(0.5, 0.42, 0.016, flame)
     .stamp(0.38, 0.74, 0.016, flame)
-    .stamp(0.62, 0.74, 0.016, flame)
+    .stamp(0.57, 0.74, 0.016, flame)
     .line(0.975, 0.012, accent)
   const spike = (at: Spot, size: number) =>
     rod(
