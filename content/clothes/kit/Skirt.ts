@@ -491,7 +491,8 @@ export function petal(on: Skirt, options: PetalOptions): Surface {
       lift * smooth(-0.1, 0.35, k) +
       curl * k ** 3 -
       hollow * (1 - across * across) * (k - 0.1) +
-      0.006 * (1 - Math.abs(across))
+      // Flat at its root, or it would stand off below a belt like a shelf.
+      0.006 * (1 - Math.abs(across)) * smooth(0, 0.3, k)
     const place = on.at(
       angle + (((across * width) / 2) * shape) / Math.hypot(x, z),
       share - 0.05 * across * across * k,

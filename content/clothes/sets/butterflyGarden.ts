@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.002, hollow: -0.004, over: 0.008 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.008, hollow: -0.004, over: 0.008 }, 0.5),
   ]
   const [broad, long] = [0.28, 0.46]
   const wing = new Cloth({ wide: () => broad, long }, { px: 1000, round: false }).ground(deep, main, main, second)
@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
+            strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.0052 }), '-.003 -.002, 0 .0014, .003 -.002', {
               color: deep,
             }),
             charm(onLeg(0.076, 0.5, 0.0045), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),

@@ -88,13 +88,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
-    // Shallower along the border, or her outline would have a notch at each of its golden lines.
-    // Where it slants it is smooth: pleats would break its lines into steps.
+    // Smooth along the border, or her outline would have a notch at each of its golden lines, and where it slants, or
+    // pleats would break these into steps.
     taut: (angle, share) =>
-      Math.max(
-        0.5 * smooth(0.5, 0.85, share),
-        smooth(0.25, 0.5, share) * smooth(-0.15, 0.45, Math.cos(angle - gathered)),
-      ),
+      Math.max(smooth(0.5, 0.85, share), smooth(0.25, 0.5, share) * smooth(-0.15, 0.45, Math.cos(angle - gathered))),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
     round: (angle) => 1 - 0.36 * Math.exp(5 * (Math.cos(angle - gathered) - 1)),

@@ -106,13 +106,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main).ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)
-  const shorts = shell({ loose: arched(trousers('wide', 0)), keep: [below(0.99), above(0.66)], wrap: shortWrap })
+  // Behind and outside they hang down from her seat: drawn in below it, they would be a wedge from beside her.
+  const hanging = ([x, y]: Vec3, [out, , ahead]: Vec3) =>
+    0.0125 * smooth(0.88, 0.7, y) * smooth(0, 0.8, Math.max(0, out * Math.sign(x)) * 0.6 - ahead)
+  const shorts = shell({
+    loose: arched(trousers('wide', 0)),
+    keep: [below(0.99), above(0.66)],
+    gap: hanging,
+    wrap: shortWrap,
+  })
   const flame = (g: Brush) => MOTIFS.flame(g, palette)
   const cloth = new Cloth(shortWrap.area)
     .ground(second, second)
     .stamp(0.5, 0.42, 0.016, flame)
     .stamp(0.38, 0.74, 0.016, flame)
-    .stamp(0.62, 0.74, 0.016, flame)
+    .stamp(0.57, 0.74, 0.016, flame)
     .line(0.975, 0.012, accent)
   const spike = (at: Spot, size: number) =>
     rod(

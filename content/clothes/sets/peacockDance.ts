@@ -165,8 +165,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   emerald.line(0.985, 0.014, metal)
   const hip = new Skirt({
     on: skirt,
-    top: 1.012,
-    rows: '0 .002 0, 1 .03 .16',
+    // It begins under the belt, as wide as her waist.
+    top: 1.0155,
+    rows: '0 0 0, .2 .002 .033, .5 .016 .081, 1 .036 .1635',
     gap: 0.0065,
     folds: 0,
     columns: 16,

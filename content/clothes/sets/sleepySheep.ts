@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
-  onToe, pair, roundNeck, shell, shoe, SOLID, star, strip, trousers, under, within,
+  onToe, pair, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -78,8 +78,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main)
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
-  // Closer to her under the shirt, through which a lifted thigh would come.
-  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.795, 0.84, y)
+  // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
+  // through each other.
+  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.795, 0.84, y) - 0.0135 * smooth(0.22, 0.08, y)
   const wide = trousers('wide', 0.45)
   // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up.
   const bent: typeof wide = {
@@ -97,22 +98,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
-  // One would be crushed in the hollow of her knee.
-  legs.shape('.6 .538, .74 .538, .74 .59, .6 .59', main)
+  // One would be crushed in the hollow of her knee, and the stars below it.
+  legs.shape('.6 .538, .74 .538, .74 .59, .6 .59', main).shape('.58 .59, .94 .59, .94 .613, .58 .613', main)
   // The shirt's soft shadow: both are of one blue.
   for (const low of [0.2, 0.21, 0.22, 0.23])
     legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
-  const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
-    ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
-  )
+  const wrists = edges(arms).filter(({ knots }) => knots[0]!.at[1] < 1.08 && Math.abs(knots[0]!.at[0]) > 0.28)
+  // They lie deep in the cloth: standing off it, they would be hoops.
+  const ankles = edges(trousersShape)
+    .filter(({ knots }) => knots[0]!.at[1] < 0.2)
+    .map((rim) => shifted(rim, 0, -0.0055))
+  // Away from the shade of her chin, white wool would have no tufts.
+  const wool = { color: '#dfd6ee', dents: 0.38 }
   // In a deep blue shade the sheep would lose their wool.
   const soft = { shadowIntensity: 0.55 }
   const slippers = shoe({
     top: 'slipper',
-    gap: 0.012,
+    gap: 0.0085,
     heel: 'flat',
     thick: 0.012,
-    grow: 0.014,
+    grow: 0.007,
     color: '#ffffff',
     sole: deep,
     rim: pale,
@@ -127,8 +132,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             fleece(edges(shirt)[0]!, 0.0125),
-            // Away from the shade of her chin, white wool would have no tufts.
-            ...cuffs.map((rim) => fleece(rim, 0.0115, { color: '#dfd6ee', dents: 0.38 })),
+            ...wrists.map((rim) => fleece(rim, 0.0115, wool)),
+            ...ankles.map((rim) => fleece(rim, 0.0145, wool)),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.
             strip(edges(shirt, 0.012, 1).at(-1)!, '-.006 -.0004, -.0045 .0024, .0005 .0026, .0035 .0005, .0025 -.006', {
               color: '#ffffff',

@@ -66,7 +66,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.8, 0.006, accent)
   // Stripes and hearts lie on the crests of the folds: in the valleys they would be cut in half.
   for (const crest of [1, 3, 5]) awning.stamp(crest / 6, 0.885, 0.0165, tall)
-  const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, pale)
+  const lace = new Cloth({ wide: () => 0.09, long: 0.05 }, { px: 2600 })
+    .ground('#ffffff')
+    .lace(0.25, '#ffffff', 3, pale)
 
   // Round up to the waist: corners would stand off the skirt.
   const apron = new Skirt({

@@ -3,7 +3,7 @@ import { elbowWay, toArm, weightsAt } from './body'
 import { borders, gradient } from './mesh'
 import type { Field, Point, Surface, Weights } from './mesh'
 import { tidy } from './simplify'
-import { add3, cross3, dot3, mix } from './vector'
+import { mix } from './vector'
 import type { Vec3 } from './vector'
 
 const TURN = Math.PI * 2
@@ -86,14 +86,11 @@ export function ringArms(surface: Surface, field: Field, options: RingOptions = 
   if (upper.triangles.length === surface.triangles.length) return surface
   const points = upper.points.slice()
   const triangles = upper.triangles.slice()
-  const face = (a: number, b: number, c: number) => {
-    const [p, q, r] = [a, b, c].map((i) => points[i]!.at) as [Vec3, Vec3, Vec3]
-    const outwards = dot3(cross3(add3(q, p, -1), add3(r, p, -1)), points[a]!.normal) > 0
-    triangles.push(outwards ? [a, b, c] : [a, c, b])
-  }
   for (const side of [1, -1]) {
     let last = rimOf(upper, side)
     if (!last.length) continue
+    // All turn the same way round: told by its own slope, a needle between two points might face inwards, and be a hole.
+    const face = (a: number, b: number, c: number) => triangles.push(side > 0 ? [a, b, c] : [a, c, b])
     for (const row of rows) {
       const ring = Array.from({ length: columns }, (_, k): Place => {
         const angle = (k / columns) * TURN

@@ -118,7 +118,7 @@ function measure(dress: Object3D, skin: Surface) {
   const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
   const beside = PARTS / 4
   const levelOf = (height: number) => (HIGH - height) / LEVEL - 0.5
-  const ringEnd = edge.map((height, part) => {
+  const ends = edge.map((height, part) => {
     const out = (level: number) => outer[level * PARTS + part]!
     const top = Math.round(levelOf(height))
     let level = top + RING_LEVELS
@@ -130,6 +130,8 @@ function measure(dress: Object3D, skin: Surface) {
       most = Math.max(most, out(++level))
     return HIGH - (isBelow() ? level - 0.9 : level + 0.5) * LEVEL
   })
+  // Rings are alike on both sides, and where cloth spreads late, their end is found too low.
+  const ringEnd = ends.map((end, part) => Math.max(end, ends[(PARTS - part) % PARTS]!))
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */
     hasRing:

@@ -36,9 +36,9 @@ const BOW = 0.022
 const BELOW_RING = 0.012
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
-const EDGE = 0.0015
-const SUNK = 0.0045
-const DIVE = 0.007
+const EDGE = 0.0025
+const SUNK = 0.0024
+const DIVE = 0.009
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
 const SLIM = 0.52
 const HIDDEN = 0.3
@@ -142,9 +142,10 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
   const low = lowestOf(rings)
   const to = rings.map(({ middle: { x, y, z } }) => new Vector3(x * (1 - SLIM * share(y, low.y, OVER)), y, z))
   const lowest = rings.findIndex(({ middle }) => middle === low)
-  const putAt = (i: number, { x, y, z }: Vector3, reach: number) => {
+  // Straight back from there: sunk towards her neck, its end would bend aside in a hook.
+  const putAt = (i: number, { x, y, z }: Vector3, reach: number, deep = 0) => {
     const out = reach / Math.hypot(x, z - NECK)
-    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
+    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out - deep)
   }
   for (const step of [-1, 1]) {
     let i = lowest
@@ -154,9 +155,9 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     const [outside, inside] = [to[i - step]!, to[i]!]
     const [before, after] = [cloth.inRing(outside), cloth.inRing(inside)]
     const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
-    const reach = cloth.reach(place.clone().setY(place.y - EDGE)) - SUNK
-    putAt(i, place, reach)
-    putAt(i + step, to[i + step]!, reach - DIVE)
+    const reach = cloth.reach(place.clone().setY(place.y - EDGE))
+    putAt(i, place, reach, SUNK)
+    putAt(i + step, to[i + step]!, reach, SUNK + DIVE)
     const under = place.clone().setY(place.y - BELOW_RING)
     for (i += 2 * step; to[i]; i += step) putAt(i, under, reach * HIDDEN)
   }
