@@ -51,7 +51,7 @@ const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
 /** The same of what stands in a knot, on which hair hangs. */
-const STANDING = 0.1
+const STANDING = 0.2
 /** The same of wings beside tied hair, which would cut through them. */
 const SPREAD = 0.15
 /** What hangs from a stiff thing comes out from behind it. */
