@@ -131,14 +131,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pack = lump(onBack(1.135, 0.07), {
     size: [0.064, 0.085, 0.024],
     edge: 0.5,
+    sides: 20,
     // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
     color: blend(accent, deep, 0.25),
   })
-  // Two elastic cords run round the board into the pack.
+  // Two elastic cords run round the board, their ends out of sight.
   const cords = [-0.04, 0.04].map((y) =>
     rod(
       board,
-      `-.05 ${y} -.02, -.0555 ${y} 0, -.048 ${y} .01, .048 ${y} .01, .0555 ${y} 0, .05 ${y} -.02`,
+      `-.03 ${y} -.014, -.054 ${y} -.01, -.054 ${y} .009, .054 ${y} .009, .054 ${y} -.01, .03 ${y} -.014`,
       0.0032,
       main,
       6,
