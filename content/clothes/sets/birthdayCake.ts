@@ -250,7 +250,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               shine(shift(hand, [x, y, z])),
             ]),
             // A heart holds the strings: many dresses have a bow of their own there.
-            button(onBack(1.077, 0.072, WAIST), { shape: 'heart', size: 0.036, color: accent, dome: 0.62 }),
+            button(onBack(1.077, 0.072, WAIST), { shape: 'heart', size: 0.042, color: accent, dome: 0.5, corners: 40 }),
           ),
           SOLID,
         ],
