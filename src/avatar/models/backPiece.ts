@@ -19,7 +19,7 @@ const ROOT = 0.045
 const HOLDER = 0.03
 const ON_BACK = 0.05
 /** On hair it is only so much of its depth: it would stick out between both like a rod. */
-const FLAT = 0.3
+const FLAT = 0.15
 /** Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short. */
 const WINGS = [1.06, 1.105, 1.22] as const
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
@@ -52,7 +52,7 @@ const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
 const NEARER = 0.06
 /** The same of what stands in a knot, on which hair hangs. */
 const STANDING = 0.2
-/** The same of wings beside tied hair, which would cut through them. */
+/** The same of wings beside hair on which they do not lie: it would cut through them. */
 const SPREAD = 0.15
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
@@ -203,10 +203,10 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
-      const isOnHair = !!hair?.userData.coversBack
-      const metres = isOnHair ? NEARER : SPREAD
+      const metres = mesh.bindMatrix.elements[14] ? NEARER : SPREAD
       // From the front, loose hair hides their roots, which lie within it.
-      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, isOnHair ? SPREAD : 0]
+      const farther = hair?.userData.coversBack ? SPREAD : 0
+      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, farther]
     }
   }
 }
