@@ -248,7 +248,7 @@ const FANNED = 0.012
  * The arm's outline, up and out, and its shade. Both its lips reach over the feathers, whose roots would make its edge a
  * staircase; between the lips it is as dark as those roots.
  */
-const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0.2, -1, 0.3], [0.95, -0.45, 0.25]] as const // prettier-ignore
+const SECTION = [[1.1, 0, 0.25], [0.8, 0.62, 0.25], [0, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0, -1, 0.3], [0.8, -0.62, 0.25]] as const // prettier-ignore
 
 /** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
 export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {

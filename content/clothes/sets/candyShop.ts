@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // Both are stuck in a bow at her waist, lean back from her hair and spread like wings, up to her shoulders.
   const high = 0.315
-  const stuck = onBack(1.05, 0.048, WAIST, 0.8)
+  const stuck = onBack(1.05, 0.04, WAIST, 0.7)
   const lolly = (side: number) => {
     // Both sticks meet in its knot, behind its loops.
     const at = shift(stuck, [0, 0, 0.002], side * 40)
@@ -203,7 +203,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.076, { size: 0.085, color: accent, tails: 0.8 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.068, { size: 0.085, color: accent, tails: 0.8 })), SOLID]],
     },
   }
 }

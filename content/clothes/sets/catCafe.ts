@@ -139,16 +139,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
-  // Seen from behind it swings out and back: straight up, it would be a stick.
+  // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
+  // as a stump.
   const curl: Vec3[] = [
-    // Under the bow; round also from behind, where its way back is not seen.
-    [0, 0.993, -0.038],
-    [0.018, 0.937, -0.15],
-    [0.066, 0.915, -0.24],
-    [0.117, 0.942, -0.305],
-    [0.14, 1.015, -0.35],
-    [0.134, 1.1, -0.37],
-    [0.098, 1.178, -0.36],
+    [0.012, 1.006, -0.05],
+    [0.07, 0.982, -0.1],
+    [0.125, 0.956, -0.165],
+    [0.18, 0.96, -0.23],
+    [0.214, 1.01, -0.278],
+    [0.212, 1.085, -0.305],
+    [0.168, 1.15, -0.31],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
-      const r = (0.0145 + 0.006 * (1 - v) ** 2) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      const r = mix(0.011, 0.016, smooth(0, 0.4, v)) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),

@@ -134,9 +134,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // It lies on the middle of her back like a cradle, in which a star sleeps.
   // No wider than her back: beside her one would see scraps of it from the front.
-  const flat = scaled(onBack(1.195, 0.071), 0.7)
+  const flat = scaled(onBack(1.185, 0.072), 0.62)
   // It bends round her back like a comb: flat, its horns would stand off beside her.
-  const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 2.4 * x * x]) }
+  const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 1.7 * x * x]) }
   const moon = shift(back, [0, 0, 0], 90 - 16)
   const hanging = [-0.034, 0, 0.034].map((x, i) => {
     const top = 0.006 - Math.sqrt(MOON.size ** 2 - x ** 2)

@@ -211,7 +211,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
   const flat = onBack(1.042, 0.069, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
-  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.28 * x * x]) }
+  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.5 * x * x]) }
   const plume = plumage(palette)
   const fan = Array.from({ length: 15 }, (_, i) => {
     const at = shift(root, [0, 0, 0.0035 * (i % 2)], (i - 7) * 9.8)

@@ -132,13 +132,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
-  // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
-  const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
-    size: [0.027, 0.08, 0.024],
+  // A backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
+  const pack = lump(onBack(1.135, 0.07), {
+    size: [0.064, 0.085, 0.024],
     edge: 0.5,
+    sides: 20,
     // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
     color: blend(accent, deep, 0.25),
   })
+  // Two elastic cords run round the board, their ends out of sight.
+  const cords = [-0.04, 0.04].map((y) =>
+    rod(
+      board,
+      `-.03 ${y} -.014, -.054 ${y} -.01, -.054 ${y} .009, .054 ${y} .009, .054 ${y} -.01, .03 ${y} -.014`,
+      0.0032,
+      main,
+      6,
+    ),
+  )
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
@@ -187,6 +198,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             pack,
+            ...cords,
             deck(board, [0.052, 0.168], accent, deep),
             ...axles,
             ...wheels,

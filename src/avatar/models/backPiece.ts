@@ -19,9 +19,9 @@ const ROOT = 0.045
 const HOLDER = 0.03
 const ON_BACK = 0.05
 /** On hair it is only so much of its depth: it would stick out between both like a rod. */
-const FLAT = 0.3
-/** Heights between which they are fastened. */
-const WINGS = [1.06, 1.22] as const
+const FLAT = 0.15
+/** Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short. */
+const WINGS = [1.06, 1.105, 1.22] as const
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
@@ -51,8 +51,8 @@ const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
 /** The same of what stands in a knot, on which hair hangs. */
-const STANDING = 0.1
-/** The same of wings beside tied hair, which would cut through them. */
+const STANDING = 0.2
+/** The same of wings beside hair on which they do not lie: it would cut through them. */
 const SPREAD = 0.15
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
@@ -121,7 +121,7 @@ export const isRoomy = (meshes: SkinnedMesh[]) =>
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
   const names = bonesOf(meshes)
   if (names.some((name) => name.startsWith(GROWN))) return 'grown'
-  const isLow = Math.max(...meshes.map((mesh) => boxOf(mesh).max.y)) < WINGS[1]
+  const isLow = Math.max(...meshes.map((mesh) => boxOf(mesh).max.y)) < WINGS[2]
   return isLow && names.some((name) => !name.startsWith('Bip001')) ? 'tied' : 'strapped'
 }
 
@@ -132,8 +132,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   for (const { bindMatrix } of meshes) bindMatrix.identity()
   if (!hair) return
   if (wings.length) {
-    const [low, high] = WINGS
-    const hangs = reach(hair, low, (low + high) / 2) && reach(hair, low, high)
+    const [low, end, high] = WINGS
+    const hangs = reach(hair, low, end) && reach(hair, low, high)
     const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
     const away = Math.min(0, ROOT - hangs - front)
     for (const mesh of hangs ? wings : []) {
@@ -160,7 +160,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
 export const capesOf = (meshes: SkinnedMesh[]) =>
-  meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[1] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
+  meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[2] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
 
 /** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
 export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
@@ -196,13 +196,17 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const hasWings = wingsOf(meshes).length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings)
-      mesh.nearBehind = [(stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING) + (isOver ? hairOver : 0), below, 0]
-    else {
+    if (!hasWings) {
+      const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
+      // Hair on which it lies hides it from the front, too.
+      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, mesh.bindMatrix.elements[14] ? NEARER : 0]
+    } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
-      const metres = hair?.userData.coversBack ? NEARER : SPREAD
-      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, 0]
+      const metres = mesh.bindMatrix.elements[14] ? NEARER : SPREAD
+      // From the front, loose hair hides their roots, which lie within it.
+      const farther = hair?.userData.coversBack ? SPREAD : 0
+      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, farther]
     }
   }
 }
