@@ -42,6 +42,9 @@ const CORNER = 38
 const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
+/** Short hair that is longer than this lies on her shoulders, and how much higher it ends at her sides, where she lifts her arms, mm. */
+const ON_SHOULDERS = 100
+const SHORT_ARCH = 34
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
 const POINTS = { straight: [0, 2, 5, 8, 11, 13], waved: [0, 2, 4, 7, 9, 11, 13], under: [0, 3, 5, 7, 10] }
 /** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
@@ -110,13 +113,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   const flowing = long && waist > 0
-  const arch = long ? ARCH * waist : 0
+  const arch = long ? ARCH * waist : length > ON_SHOULDERS ? SHORT_ARCH : 0
   /** Where locks begin to narrow above their ends, mm. */
   const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
-  const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair)
+  const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair, length)
   const parts = flowing ? POINTS[straight ? 'straight' : 'waved'] : undefined
   const pointOf = (lock: number) => (parts ? partOf(parts, lock) : lock)
   // No two neighbours alike.
@@ -232,11 +235,13 @@ function curled([x, y, z]: Point3, curl: number, reach: number): Point3 {
 }
 
 /** Chains beside her face and behind. */
-function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
+function addShortChains(hair: HairBuilder, length: number): (azimuth: number) => Swing {
+  // On her shoulders it has a joint more, near its tips, which a lifted arm pushes.
+  const heights = length > ON_SHOULDERS ? [24, -42, -105] : [24, -42]
   const chain = (name: string, azimuth: number) =>
     hair.chain(
       name,
-      [24, -42].map((y) => around(azimuth, 92, y)),
+      heights.map((y) => around(azimuth, 92, y)),
     )
   const [left, middle, right] = [chain('fl', 70), chain('bm', 180), chain('fr', -70)]
   return (azimuth) => {
