@@ -56,6 +56,8 @@ export interface FanOptions {
   endOf?: (lock: number) => number
   /** Borders, by their numbers, between which locks run together into one broad point. */
   parts?: number[]
+  /** Where between them its tip lies, as a share. */
+  lean?: number
   /** Moves points, for curls. */
   bend?: (point: Point3, lock: number) => Point3
   shade?: (lock: number, down: number) => number
@@ -92,6 +94,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     strand,
     beside,
     parts,
+    lean = 0.5,
   } = options
   const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
@@ -117,7 +120,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
       if (parts) {
         const part = partOf(parts, lock)
         const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
-        return mix((start! + end!) / 2, mix(left, right, 0.5 + 0.5 * u), widthAt(row))
+        return mix(mix(start!, end!, lean), mix(left, right, 0.5 + 0.5 * u), widthAt(row))
       }
       return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
     }

@@ -42,10 +42,13 @@ const CORNER = 38
 const ARCH = 78
 /** How much narrower it is there, as a share. */
 const NARROW = 0.2
-/** Its ends: a few broad points over as many that close the gaps between them, by where they part (in locks). */
-const POINTS = { over: [0, 2, 5, 8, 11, 13], under: [0, 3, 5, 7, 10] }
-/** How long they are, as a share of how far it hangs below her eyes. */
-const POINT = 0.24
+/** Short hair that is longer than this lies on her shoulders, and how much higher it ends at her sides, where she lifts her arms, mm. */
+const ON_SHOULDERS = 100
+const SHORT_ARCH = 34
+/** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
+const POINTS = { straight: [0, 2, 5, 8, 11, 13], waved: [0, 2, 4, 7, 9, 11, 13], under: [0, 3, 5, 7, 10] }
+/** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
+const POINT = 118
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -109,17 +112,20 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const head = 170
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
-  const arch = long ? ARCH * waist : 0
+  const flowing = long && waist > 0
+  const arch = long ? ARCH * waist : length > ON_SHOULDERS ? SHORT_ARCH : 0
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = straight ? POINT * length : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
-  const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair)
-  // Longest down the middle of her back, and no two neighbours alike.
+  const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair, length)
+  const parts = flowing ? POINTS[straight ? 'straight' : 'waved'] : undefined
+  const pointOf = (lock: number) => (parts ? partOf(parts, lock) : lock)
+  // No two neighbours alike.
   const shorter = (lock: number) => {
+    if (flowing) return 0.14 * scatter(pointOf(lock), 2)
     const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    if (straight) return 0.09 * scatter(partOf(POINTS.over, lock), 2)
     return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
@@ -130,18 +136,18 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
-    parts: straight ? POINTS.over : undefined,
+    parts,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
     relief: even
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: straight ? 2.4 : mix(3.2, 2, waist),
+    late: flowing && wave ? 1.7 : mix(3.2, 2, waist),
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
-      curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(lock), waist)), length * (1 - shorter(lock))),
+      curled(point, curl * (even ? 1 : mix(1, 0.5 + scatter(pointOf(lock)), waist)), length * (1 - shorter(lock))),
     outward: facing,
     shade,
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
@@ -150,29 +156,30 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   // On her shoulders it ends above the tips: from her side it would be a straight edge under them.
   const under = skin({ deeper: long ? 15 : bob ? 13 : 8, reach: length - 28 * (1 - waist) })
   const edge = long ? 0.12 : 0.06
-  // Its locks part later than those over them, or one would look through between them, and end in short points.
-  const points = (straight ? tip : long ? mix(50, Math.min(64, 0.5 * tip), waist) : 64) / (length + head)
+  // Its locks part later than those over them, or one would look through between them, and end above them.
+  const points = (straight ? tip : long ? mix(50, 0.9 * tip, waist) : 64) / (length + head)
   // Its upper end is never seen: there it needs no points, and more are left for its waves.
   const hidden = HIDDEN / (length + head)
   const below = (down: number) => (down - hidden) / (1 - hidden)
-  // On her shoulders one looks at it from in front: broad points would be a level edge there.
-  const broad = long && waist > 0
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = broad ? partOf(POINTS.under, lock) : lock
-    return 0.02 + (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
+    const point = straight ? partOf(POINTS.under, lock) : lock
+    return (
+      (straight ? 0.08 : flowing ? 0.06 : 0.02) +
+      (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
+    )
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: broad ? POINTS.under : undefined,
+    parts: straight ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 26 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
-    late: straight ? 3.4 : 1.5,
+    late: straight ? 2 : flowing ? 1.4 : 1.5,
     blunt: bob ? 1 : 0,
     endOf: (lock) => below(1 - (length * higher(lock)) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
@@ -196,6 +203,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       taper: (BESIDE * 0.7) / (BESIDE + head),
       late: 1.6,
       parts: [0, AHEAD],
+      // Close to the next one, or her ear would show between them as a slit.
+      lean: side > 0 ? 0.85 : 0.15,
       outward,
       shade,
       swing: () => swings(42 * side),
@@ -226,11 +235,13 @@ function curled([x, y, z]: Point3, curl: number, reach: number): Point3 {
 }
 
 /** Chains beside her face and behind. */
-function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
+function addShortChains(hair: HairBuilder, length: number): (azimuth: number) => Swing {
+  // On her shoulders it has a joint more, near its tips, which a lifted arm pushes.
+  const heights = length > ON_SHOULDERS ? [24, -42, -105] : [24, -42]
   const chain = (name: string, azimuth: number) =>
     hair.chain(
       name,
-      [24, -42].map((y) => around(azimuth, 92, y)),
+      heights.map((y) => around(azimuth, 92, y)),
     )
   const [left, middle, right] = [chain('fl', 70), chain('bm', 180), chain('fr', -70)]
   return (azimuth) => {

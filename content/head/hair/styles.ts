@@ -267,10 +267,10 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 104, 41, 6), ...path], {
           radius: 31,
           locks: 8,
-          columns: 2,
-          steps: 15,
+          columns: 3,
+          steps: 24,
           wave: 5,
-          pointed: true,
+          slim: true,
           stem: 0.42,
           knot: 12,
           band: true,
@@ -328,7 +328,7 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away))
+  return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away) + 22 * smooth(112, 130, away))
 }
 
 const built = new Map<string, HairBuilder>()

@@ -414,6 +414,8 @@ const TIE = 8.5
 
 /** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
+/** A short one has no room for more than a tip and a smaller one beside it. */
+const SPLIT_SLIM = [0, 5, 8]
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -424,8 +426,8 @@ export interface TailOptions {
   turns?: number
   /** A direction across the tail. */
   across?: Point3
-  /** Ends in a few soft points instead of a tuft. */
-  pointed?: boolean
+  /** Narrows early and softly: a short one that is full down to its tips would have corners. */
+  slim?: boolean
   /** Its width where it is tied, as a share of its fullest. */
   stem?: number
   /** How much wider than that its tie is, mm. */
@@ -449,7 +451,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     wave = 0,
     turns = 2,
     across = [0, 0, 1],
-    pointed = false,
+    slim = false,
     stem = 0.33,
     knot = 9,
     band = false,
@@ -473,7 +475,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It fills out behind the arch: from her side, a full one would be a board without a root. */
-  const root = pointed ? [0.45, 0.66, 0.87] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
+  const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
   addTie(hair, band ? BAND : KNOT, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [
@@ -489,13 +491,14 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(pointed ? [0.96, 0.8, 0.3] : [1.12, 0.84, 0.17])], t)
+          const wide = size * curveAt([stem, ...root, ...(slim ? [0.98, 0.74, 0.2] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
       },
       { lines: 36, closed: true },
     )
+  const points = slim ? SPLIT_SLIM : SPLIT
   const shared = {
     picture: (_: Point3, down: number) => mix(...picture, down),
     swing: (): Swing => [[chain, 1]],
@@ -507,15 +510,15 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns,
     strand: 22,
     steps,
-    relief: pointed ? [0.6, 2, 4, 5, 4.4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    parts: pointed ? undefined : SPLIT,
-    taper: pointed ? 0.3 : 0.18,
-    late: pointed ? 2.7 : 2.1,
-    endOf: (lock) => 1 - (pointed ? 0.14 * scatter(lock, 1) : 0.025 * partOf(SPLIT, lock)),
+    relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
+    parts: points,
+    taper: slim ? 0.3 : 0.18,
+    late: 2.1,
+    endOf: (lock) => 1 - (slim ? 0.09 : 0.025) * partOf(points, lock),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
-  if (pointed) return
+  if (slim) return
   // What is seen between the tips.
   const inner = spindle(radius * full)
   addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {

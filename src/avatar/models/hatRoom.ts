@@ -42,9 +42,9 @@ const HANGING = 165
 const LOOSENED = 70
 const BELOW = 0.06
 
-/** The room that a tail wants at its tie, mm, and how far down the tie may go for it, as an angle. */
+/** The room that a tail wants at its tie, mm, and how far down the tie may go for it, as an angle: lower, hair under it would crumple. */
 const TAIL = 85
-const LOWEST = -0.6
+const LOWEST = -0.15
 /** A tail rises from its tie in an arc; below a hat it only rises by this share. */
 const DROOP = 0.65
 /** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
