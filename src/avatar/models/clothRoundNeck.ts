@@ -47,11 +47,11 @@ const cellAt = (column: number, row: number) =>
   Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
 const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
 
-/** A hood's or a space suit's ring stands so high beside her neck, and so far out. */
+/** A hood's or a space suit's ring, or a roll of wool, stands so high beside her neck, and so far out. */
 const RING_HEIGHT = 1.315
-const RING_OUT = 0.048
+const RING_OUT = 0.0465
 /** It is closed before her neck: on one that hangs lower a chain lies. */
-const RING_FRONT = 1.265
+const RING_FRONT = 1.245
 /** It is at least so tall, and ends where cloth begins to spread over her chest, or lies so much deeper, metres. */
 const RING_LEVELS = 4
 const SPREAD = 0.0025
@@ -118,7 +118,7 @@ function measure(dress: Object3D, skin: Surface) {
   const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
   const beside = PARTS / 4
   const levelOf = (height: number) => (HIGH - height) / LEVEL - 0.5
-  const ringEnd = edge.map((height, part) => {
+  const ends = edge.map((height, part) => {
     const out = (level: number) => outer[level * PARTS + part]!
     const top = Math.round(levelOf(height))
     let level = top + RING_LEVELS
@@ -130,6 +130,8 @@ function measure(dress: Object3D, skin: Surface) {
       most = Math.max(most, out(++level))
     return HIGH - (isBelow() ? level - 0.9 : level + 0.5) * LEVEL
   })
+  // Both ends of a chain come out at one height.
+  const ringEnd = ends.map((end, part) => (end + ends[(PARTS - part) % PARTS]!) / 2)
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */
     hasRing:
