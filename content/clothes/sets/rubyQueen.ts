@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const collar = trimOn(
     strip(
       pieceOf(top.rim, ([, , z]) => -0.02 - z),
-      '.001 .0015, -.012 .002, -.025 .002',
+      '.001 .0012, -.012 .0014, -.025 .0006',
       { repeat: 6, taper: true },
     ),
     [top.surface, long.surface],
