@@ -70,8 +70,9 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (let i = 1; i < places.length; i += 3) places[i]! -= lower
     for (const { middle } of strands.flat()) middle.y -= lower
     const pieces = parts.filter((points) => !isLong(places, points)).map((points) => pieceOf(places, points))
-    const charms = ((necklace.userData.charms ?? []) as Charm[]).map(([x, y, ...rest]): Charm => [x, y - lower, ...rest])
-    const { hanging, rest } = joinedCharms(pieces, charms)
+    const charms = (necklace.userData.charms ?? []) as Charm[]
+    const lowered = charms.map(([x, y, z, reach]): Charm => [x, y - lower, z, reach])
+    const { hanging, rest } = joinedCharms(pieces, lowered)
     const held = hanging.map(({ points, charm }) => {
       const hook = placeOf(places, highest(places, points))
       const needs = points.map((i) => {
