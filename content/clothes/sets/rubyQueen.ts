@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        [collar, fabric(lace, '#ffffff')],
+        // Seen from its edge it stays white.
+        [collar, fabric(lace, '#ffffff', { shadowIntensity: 0.35 })],
         [
           join(
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
