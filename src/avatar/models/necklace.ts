@@ -30,7 +30,7 @@ const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
 /** So far from it it is bent softly. */
-const BOW = 0.022
+const BOW = 0.04
 
 /** A strand hangs at least so far out from under a ring, and runs on so far below its edge, metres. */
 const OUT_OF_RING = 0.02
