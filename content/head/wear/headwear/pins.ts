@@ -161,7 +161,7 @@ export const PINS = {
           () => {
             drawCharm(s, 'lotus', theme.palette)
             // Its golden heart, or on pale hair it would be a few loose petals.
-            s.ball([0, -5.4, 2], [2, 1.8, 1.2], metal)
+            s.ball([0, -5.4, 1], [2, 1.8, 2], metal)
           },
           { size, turn },
         ),
