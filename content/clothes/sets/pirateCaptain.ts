@@ -176,7 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
             }),
             ...[0, 1, 2].map((i) => jabot(1.17 + i * 0.0235, 0.033 - i * 0.003, 0.0055 + i * 0.0012, metal)),
-            charm(onBody(1.221, 0, 0.012, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+            charm(onBody(1.221, 0, 0.0075, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),
           SOLID,
         ],
