@@ -292,8 +292,8 @@ export function fleece(
       return { ...knot, normal: soft('normal'), side: soft('side') }
     })
   return grid(
-    count * 4,
-    7,
+    count * 5,
+    10,
     (u, v) => {
       const place = u * (knots.length - 1)
       const [knot, next] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]

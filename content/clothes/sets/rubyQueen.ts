@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const collar = trimOn(
     strip(
       pieceOf(top.rim, ([, , z]) => -0.02 - z),
-      '.001 .0015, -.012 .002, -.025 .002',
+      '.001 .0012, -.012 .0014, -.025 .0006',
       { repeat: 6, taper: true },
     ),
     [top.surface, long.surface],
@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        [collar, fabric(lace, '#ffffff')],
+        // Seen from its edge it stays white.
+        [collar, fabric(lace, '#ffffff', { shadowIntensity: 0.35 })],
         [
           join(
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),

@@ -91,7 +91,7 @@ function onBody(height: number, gap: number): Matrix4 {
 }
 
 /** Over her skin, metres: before her chest beads lie on it, and at the sides of her neck one would see any gap. */
-const GAP = { ahead: 0.0036, behind: 0.0006 }
+const GAP = { ahead: 0.0036, behind: 0.0001 }
 
 let skin: Mesh | undefined
 /** Her bare skin as it is drawn: her mesh is coarser than her shape. */
@@ -200,7 +200,11 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 
 /** Darker than her metal, or gold would be lost on light skin. */
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
-  s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 52, sides: 4, beside: UP })
+  s.tube(strand.places(), [1.25, 1.25, 0.9, 1.25, 1.25], () => shade(palette.metal, 0.88), {
+    steps: 52,
+    sides: 4,
+    beside: UP,
+  })
 
 const NAPE = -10
 
@@ -303,7 +307,7 @@ const NECKLACES = {
   /** Drops of stone side by side below a chain. */
   collar(s, theme) {
     const { metal, accent, main, pale } = theme.palette
-    const strand = new Strand(1.262)
+    const strand = new Strand(1.274)
     chain(s, strand, theme)
     for (let i = -6; i <= 6; i++) {
       const size = 1.15 - 0.055 * Math.abs(i)

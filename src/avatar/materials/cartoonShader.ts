@@ -62,6 +62,10 @@ void main() {
     vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
     // A shoe is short and stands across her leg: with that leg's light, a lifted one would be white beside its twin.
     if (!isSkin && !isHair) vRound = mix(vRound, 1.0, smoothstep(${FOOT}, position.y));
+    #ifndef ALBEDOTEXTURE
+      // Beads and wool have round forms of their own, which would be flat discs in so even a light.
+      if (!isSkin && !isHair) vRound = mix(vRound, 1.0, 0.8);
+    #endif
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});

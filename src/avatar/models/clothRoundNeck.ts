@@ -47,11 +47,11 @@ const cellAt = (column: number, row: number) =>
   Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
 const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
 
-/** A hood's or a space suit's ring stands so high beside her neck, and so far out. */
+/** A hood's or a space suit's ring, or a roll of wool, stands so high beside her neck, and so far out. */
 const RING_HEIGHT = 1.315
-const RING_OUT = 0.048
+const RING_OUT = 0.0465
 /** It is closed before her neck: on one that hangs lower a chain lies. */
-const RING_FRONT = 1.265
+const RING_FRONT = 1.245
 /** It is at least so tall, and ends where cloth begins to spread over her chest, or lies so much deeper, metres. */
 const RING_LEVELS = 4
 const SPREAD = 0.0025

@@ -30,10 +30,12 @@ const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
 /** So far from it it is bent softly. */
-const BOW = 0.022
+const BOW = 0.04
 
-/** A charm needs so much room below a ring, and leans on things no more steeply than this. */
+/** A strand hangs at least so far out from under a ring, and runs on so far below its edge, metres. */
+const OUT_OF_RING = 0.02
 const BELOW_RING = 0.012
+/** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
 const EDGE = 0.0025
@@ -62,9 +64,15 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     const cloth = clothRoundNeck(worn, skin)
     const parts = partsOf(places, necklace.geometry.index!.array)
     const strands = parts.filter((points) => isLong(places, points)).map((points) => ringsOf(places, points))
+    const isUnder = cloth.hasRing && strands.length > 0
+    // A short one hangs lower, or it would lie half in the ring and half on it.
+    const lower = isUnder ? Math.max(0, OUT_OF_RING + cloth.inRing(lowestOf(strands[0]!))) : 0
+    for (let i = 1; i < places.length; i += 3) places[i]! -= lower
+    for (const { middle } of strands.flat()) middle.y -= lower
     const pieces = parts.filter((points) => !isLong(places, points)).map((points) => pieceOf(places, points))
     const charms = (necklace.userData.charms ?? []) as Charm[]
-    const { hanging, rest } = joinedCharms(pieces, charms)
+    const lowered = charms.map(([x, y, z, reach]): Charm => [x, y - lower, z, reach])
+    const { hanging, rest } = joinedCharms(pieces, lowered)
     const held = hanging.map(({ points, charm }) => {
       const hook = placeOf(places, highest(places, points))
       const needs = points.map((i) => {
@@ -82,7 +90,6 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       }
       return most
     }
-    const isUnder = cloth.hasRing && strands.some((rings) => cloth.inRing(lowestOf(rings)) < -BELOW_RING)
     const threads = strands.map((rings) => {
       if (isUnder) return { rings, to: underRing(cloth, rings) }
       const lifts = rings.map(({ middle }) => liftAt(middle.toArray()) * share(middle.y, UNDER, OVER))

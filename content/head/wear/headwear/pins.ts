@@ -148,15 +148,24 @@ export const PINS = {
   },
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
-    strings(s, [50, 30], pairs([-10, 56, 7, 74, 22, 54]), metal, (place, i) =>
+    strings(s, [46, 30], pairs([-10, 56, 7, 74, 22, 54]), metal, (place, i) =>
       s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5))),
     )
-    s.on(perch(50, 36, HAIR - 7), () =>
-      s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }),
-    )
-    s.on(perch(-48, 38, HAIR - 6), () =>
-      s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }),
-    )
+    for (const [azimuth, elevation, off, size, turn] of [
+      [46, 36, HAIR - 4, 2.5, -14],
+      [-42, 38, HAIR - 4, 1.7, 14],
+    ] as const)
+      s.on(perch(azimuth, elevation, off), () =>
+        s.at(
+          [0, 0, 4],
+          () => {
+            drawCharm(s, 'lotus', theme.palette)
+            // Its golden heart, or on pale hair it would be a few loose petals.
+            s.ball([0, -5.4, 1], [2, 1.8, 2], metal)
+          },
+          { size, turn },
+        ),
+      )
   },
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
