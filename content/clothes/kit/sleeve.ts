@@ -15,7 +15,6 @@ import {
   roundWhenBent,
   SHOULDER,
   smooth,
-  softShoulder,
   toArm,
   unit,
   weightsAt,
@@ -30,7 +29,7 @@ import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
 import { reachOut } from './edge'
 import { rowsOf } from './rows'
-import { SEAM, sleeveSeam } from './shell'
+import { aroundSeam, SEAM, sleeveSeam } from './shell'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
@@ -171,7 +170,7 @@ const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
   const near = smooth(0.032, 0.008, -sleeveSeam(at))
-  return near ? { normal: unit(lerp3(normal, softShoulder(at, gradient(body, at)), near)) } : {}
+  return near ? { normal: unit(lerp3(normal, aroundSeam(at, gradient(body, at)), near)) } : {}
 }
 
 /** A sleeve round the left arm. */
