@@ -19,7 +19,7 @@ import {
   unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Point, Surface, Vec3 } from '../../doll'
+import type { Point, Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -140,6 +140,9 @@ const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
 /** Metres down the arm on which a sleeve widens from the armhole to its own form. */
 const SWELL = 0.028
 
+/** From the middle of her arm across her armpit. */
+const ACROSS = 0.048
+
 /** How far down the arm a line of a sleeve begins; `reach` is the cloth's surface there. */
 function seamAt(reach: (down: number) => Vec3, from: number): number {
   const beyond = (down: number) => sleeveSeam(reach(down)) < 0.003
@@ -207,9 +210,14 @@ export function sleeve(options: SleeveOptions): Surface {
     return placed ? placed(start, share) : mix(start, to, share ** dense)
   }
   const level = bare ? SEAM.bare : SEAM.sewn
-  const over: Field = (x, y, z) => body(x, y, z) - level
-  const reach = (down: number, angle: number) =>
-    reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
+  const reach = (down: number, angle: number) => {
+    const [middle, way] = [alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1)]
+    // No further than across her armpit: beyond that is her trunk, and the sleeve would begin too far down her arm.
+    const skin = reachOut(body, middle, way, ACROSS)
+    // Between arm and trunk the field rises slowly: there the sleeve would stand off from the cloth that it is sewn to.
+    const above = body(...add3(skin.at, skin.normal, level))
+    return reachOut((x, y, z) => body(x, y, z) - above, middle, way, ACROSS).at
+  }
   const offShoulder = isOffShoulder(from)
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
