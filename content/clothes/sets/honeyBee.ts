@@ -208,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [glove.surface, fabric(bee, main)],
+        [glove.surface, fabric(bee, accent)],
         [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085))), SOLID],
       ],
       covers: [glove.cover],
