@@ -126,7 +126,7 @@ export function aroundSeam(at: Vec3, normal: Vec3): Vec3 {
   const out = Math.max(x * side - down, LEANS * smooth(1.29, 1.26, at[1]))
   return unit(lerp3([x, y, z], unit([side * out, y - down, z]), near))
 }
-const LEANS = 0.55
+const LEANS = 0.28
 
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.005

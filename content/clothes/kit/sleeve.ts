@@ -245,7 +245,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const close = sewn && !drop ? beside * (wavy ? 1 : smooth(0.085, 0.03, down)) : 0
       // A wide end is narrow inside her elbow: when she bends it, her upper arm would come through it.
       const crook = drop ? 0 : smooth(0.1, 0.9, -Math.sin(angle)) * smooth(ELBOW, ELBOW + 0.06, down)
-      const less = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
+      const less = Math.max(close * 0.5 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
       const radius = full - less
       const height = most * (1 - close)
       // Round outside and sharp inside.
