@@ -29,11 +29,13 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
     specularIntensity: 0.03,
   })
 
-/** Knees, elbows, shoulders, toes and heels are a little rosier: it keeps the skin alive. */
+/**
+ * Knees, elbows, toes and heels are a little rosier: it keeps the skin alive. Not her shoulders: their points lie so close
+ * that a faint colour would have an edge, as of a doll's joint.
+ */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [
   [[0.051, 0.458, 0.036], 0.024, 0.9],
   [[0.262, 1.112, -0.02], 0.02, 0.8],
-  [[0.125, 1.275, 0.01], 0.035, 0.45],
   [[0.05, 0.01, 0.09], 0.025, 0.8],
   [[0.048, 0.03, -0.05], 0.02, 0.6],
 ]

@@ -9,6 +9,7 @@ import {
   mix,
   offset,
   polygonise,
+  lerp3,
   ringArms,
   roundWhenBent,
   score,
@@ -19,6 +20,7 @@ import {
   softShoulder,
   toArm,
   torso,
+  unit,
   unwrap,
   weightsAt,
 } from '../../doll'
@@ -110,6 +112,22 @@ export const sewnTo =
     const line = sleeveSeam(at)
     return mix(own, SEAM.sewn - 0.0011, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0028, -0.005, line)
   }
+/**
+ * Shade of cloth round the armhole. It leans outwards, as it does whichever way she swings her arm; the hollow under it most:
+ * facing down, it would lie in deep shade when she lifts her arm, and the sleeve would seem stuck on.
+ */
+export function aroundSeam(at: Vec3, normal: Vec3): Vec3 {
+  const [x, y, z] = softShoulder(at, normal)
+  const near = smooth(0.05, 0.012, Math.abs(armhole(at))) * smooth(1.12, 1.18, at[1])
+  if (!near) return [x, y, z]
+  const side = Math.sign(at[0])
+  // What goes with her arm turns with it, and is seen from below then.
+  const down = Math.min(0, y) * mix(1, 0.35, smooth(0.045, -0.015, armhole(at)))
+  const out = Math.max(x * side - down, LEANS * smooth(1.29, 1.26, at[1]))
+  return unit(lerp3([x, y, z], unit([side * out, y - down, z]), near))
+}
+const LEANS = 0.28
+
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.005
 
@@ -222,7 +240,7 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4, 
     surface = ringArms(surface, loose.field, { from: loose.rings, to, apart: 0.024, thick: 0.037, weigh: loose.weigh })
   }
   // Sleeves begin in the same shade.
-  if (sewn) surface = map(surface, ({ at, normal }) => ({ normal: softShoulder(at, normal) }))
+  if (sewn) surface = map(surface, ({ at, normal }) => ({ normal: aroundSeam(at, normal) }))
   surface = roundWhenBent(surface, loose?.weigh)
   const shade = loose?.shade
   if (shade) surface = map(surface, ({ at, normal }) => ({ normal: shade(at, normal) }))

@@ -15,12 +15,11 @@ import {
   roundWhenBent,
   SHOULDER,
   smooth,
-  softShoulder,
   toArm,
   unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Point, Surface, Vec3 } from '../../doll'
+import type { Point, Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -30,7 +29,7 @@ import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
 import { reachOut } from './edge'
 import { rowsOf } from './rows'
-import { SEAM, sleeveSeam } from './shell'
+import { aroundSeam, SEAM, sleeveSeam } from './shell'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
@@ -141,6 +140,9 @@ const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
 /** Metres down the arm on which a sleeve widens from the armhole to its own form. */
 const SWELL = 0.028
 
+/** From the middle of her arm across her armpit. */
+const ACROSS = 0.048
+
 /** How far down the arm a line of a sleeve begins; `reach` is the cloth's surface there. */
 function seamAt(reach: (down: number) => Vec3, from: number): number {
   const beyond = (down: number) => sleeveSeam(reach(down)) < 0.003
@@ -171,7 +173,7 @@ const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
 /** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
 const softlySewn = ({ at, normal }: Point) => {
   const near = smooth(0.032, 0.008, -sleeveSeam(at))
-  return near ? { normal: unit(lerp3(normal, softShoulder(at, gradient(body, at)), near)) } : {}
+  return near ? { normal: unit(lerp3(normal, aroundSeam(at, gradient(body, at)), near)) } : {}
 }
 
 /** A sleeve round the left arm. */
@@ -208,9 +210,14 @@ export function sleeve(options: SleeveOptions): Surface {
     return placed ? placed(start, share) : mix(start, to, share ** dense)
   }
   const level = bare ? SEAM.bare : SEAM.sewn
-  const over: Field = (x, y, z) => body(x, y, z) - level
-  const reach = (down: number, angle: number) =>
-    reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
+  const reach = (down: number, angle: number) => {
+    const [middle, way] = [alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1)]
+    // No further than across her armpit: beyond that is her trunk, and the sleeve would begin too far down her arm.
+    const skin = reachOut(body, middle, way, ACROSS)
+    // Between arm and trunk the field rises slowly: there the sleeve would stand off from the cloth that it is sewn to.
+    const above = body(...add3(skin.at, skin.normal, level))
+    return reachOut((x, y, z) => body(x, y, z) - above, middle, way, ACROSS).at
+  }
   const offShoulder = isOffShoulder(from)
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
@@ -238,7 +245,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const close = sewn && !drop ? beside * (wavy ? 1 : smooth(0.085, 0.03, down)) : 0
       // A wide end is narrow inside her elbow: when she bends it, her upper arm would come through it.
       const crook = drop ? 0 : smooth(0.1, 0.9, -Math.sin(angle)) * smooth(ELBOW, ELBOW + 0.06, down)
-      const less = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
+      const less = Math.max(close * 0.5 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
       const radius = full - less
       const height = most * (1 - close)
       // Round outside and sharp inside.

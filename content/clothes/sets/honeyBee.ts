@@ -128,11 +128,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: null,
   })
   const glove = gloves(0.3)
+  // All as yellow as the dress, they would be rubber gloves.
+  const honeyCream = blend(main, '#ffffff', 0.5)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
-    .ground(main)
+    .ground(honeyCream)
     .band(0.02, 0.16, second)
     // So near her hand that it is whole also below a long sleeve.
-    .band(0.62, 0.76, second)
+    .band(0.8, 0.92, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     // Behind the fleece of her neckline.
@@ -206,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [glove.surface, fabric(bee, main)],
+        [glove.surface, fabric(bee, accent)],
         [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085))), SOLID],
       ],
       covers: [glove.cover],

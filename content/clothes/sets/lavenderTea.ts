@@ -59,6 +59,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.12), main)
     .sheen('#ffffff', 0.42, 0.3, 0.16)
+    // Paler than the puff: before that her bent forearm would be one lump with it.
+    .band(0.5, 1, blend(main, pale, 0.62))
     // A ribbon gathers the puff: run into the narrow part in one colour, it would be a swollen arm.
     .band(0.452, 0.508, deep)
     .band(0.46, 0.5, pale)

@@ -3,7 +3,7 @@ import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
+  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
   puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.0065 * smooth(1.04, 0.99, y) -
       0.0012 * smooth(1.2, 1.25, y) +
       // Beside her arms the shirt would glint through.
-      0.002 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
+      0.0034 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
   })
   const wool = vest.cloth().ground(second, second)
   const [wide, high] = [0.125, 0.185]
@@ -145,6 +145,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.003,
               main,
             ),
+            ...edges(vest.surface)
+              .filter(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) > 0.045))
+              .map((hole) => piping(pieceOf(hole, underCollar), 0.0028, main)),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
             charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),
