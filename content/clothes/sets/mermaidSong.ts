@@ -96,12 +96,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     depth: 0.012,
     columns: 100,
-    lines: 18,
+    lines: 26,
     repeat: 3,
     from: 0.6,
     squash: 0.85,
   })
-  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second, 0.6).glitter(160).band(0, 0.0215, main)
+  const skin = scales(tail.cloth(800).ground(main, second), 30, 0.018, main, second, 0.6)
+    .glitter(160)
+    .band(0, 0.0215, main)
   const fin = (from: number, long: number, lift: number, sway: number) =>
     frill(tail, {
       from,
