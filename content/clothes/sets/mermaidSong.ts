@@ -52,7 +52,7 @@ const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
 
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, pale, deep, metal } = palette
+  const { main, second, pale, metal } = palette
   const top = bodice(heartNeck(1.186, 0.028, 1.178))
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
