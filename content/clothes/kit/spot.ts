@@ -318,8 +318,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       small ? 3 : 5,
       (u, v) => {
         const angle = u * TURN
-        const r =
-          0.15 * size * (full ? 0.5 + 0.5 * Math.sin(v * Math.PI) ** 0.5 : 0.78 + 0.22 * Math.sin(v * Math.PI))
+        const r = 0.15 * size * (full ? 0.5 + 0.5 * Math.sin(v * Math.PI) ** 0.5 : 0.78 + 0.22 * Math.sin(v * Math.PI))
         return {
           at: on.put([Math.sin(angle) * r, (0.5 - v) * 0.36 * size, Math.cos(angle) * r * 0.95 + 0.05 * size]),
           weights,
