@@ -272,7 +272,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(
-      grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
+      grid(tiny ? 8 : small ? 12 : great ? 18 : 16, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
         const slim = small || full || u < 0.5 ? 1 : mix(0.45, 1, e)
