@@ -91,7 +91,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const cake = new Skirt({
     name: 'cake',
-    follow: 0.85,
+    // Sponge stands off by itself: led by a lifted leg, its lowest tier would crumple.
+    follow: 0.3,
     top: 1.01,
     squash: 0.97,
     folds: 20,
@@ -152,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const swirls = around(16, 0.725, 0.016, (at, i) =>
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 12, repeat: 3 })
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
   const glaze = puff.cloth().ground(pale)
 
@@ -197,7 +198,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.008,
               color: accent,
               edge: pale,
-              front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.045, color: accent, tails: 0 }),
+              front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.051, color: accent, tails: 0 }),
             }),
             ...[1.172, 1.132, 1.092].map((y) => {
               const at = onBody(y, 0, 0.006)

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, ribbonOn, rod, strip, shell, shift, shoe, SLEEVES, strapsOn,
-  sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, puffCuffs, ribbonOn, rod, strip, shell, shift, shoe, SLEEVES,
+  strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -160,6 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             tinted(back, main),
             braces,
+            puffCuffs(SLEEVES.puff, main),
             // Eased less, or her skin shows below it at the throat.
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ff8fbd'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),

@@ -45,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, blend(main, deep, 0.3))
     .folds(3, main, 0.16)
   for (const y of [0.42, 0.52, 0.62]) cocoa.stamp(0, y, 0.006, (g) => flower(g, second, accent))
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 12, repeat: 3 })
 
   const dress = new Skirt({
     name: 'cat',
@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.72, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').line(0.815, 0.0024, accent)
-  const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145 })
+  const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
   // They end at the belt: under it, they would spread it.
   const bands = cut(
     strapsOn(

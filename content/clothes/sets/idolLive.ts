@@ -75,7 +75,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,
-    depth: 0.011,
+    // Shallow: where the hem falls to her train, deeper ones would break it into corners.
+    depth: 0.006,
     columns: 126,
     lines: 10,
     repeat: 6,
@@ -87,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .25 .07 .06, 1 .16 .2',
     gap: 0.011,
     folds: 18,
-    depth: 0.01,
+    depth: 0.006,
     columns: 126,
     lines: 7,
     repeat: 6,
@@ -132,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second)
     .line(0.02, 0.014, accent)
     .line(0.06, 0.008, main)
-    .print('note', { ...palette, accent: main }, { rows: 3, from: 0.14, to: 0.36, size: 0.014, gap: 0.07 })
+    // One row: her boots would cut the next one in half.
+    .print('note', { ...palette, accent: main }, { rows: 1, from: 0.14, to: 0.14, size: 0.014, gap: 0.07 })
   return {
     yifu: {
       parts: [

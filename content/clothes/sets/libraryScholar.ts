@@ -146,7 +146,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.177, 1.155, 1.132, 1.11, 1.085, 1.06, 1.035].map((y) =>
               button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal }),
             ),
-            ...[0, 1].map((i) => jabot(1.229 + i * 0.017, 0.0195 - i * 0.002, 0.0125 + i * 0.0012, metal)),
+            ...[0, 1].map((i) =>
+              jabot(1.229 + i * 0.017, 0.0195 - i * 0.002, 0.0006 + i * 0.0008, metal, [
+                shirt.surface,
+                waistcoat,
+                mantle,
+              ]),
+            ),
             button(onBody(1.252, 0, 0.0195), { size: 0.011, color: metal, core: accent, dome: 0.3 }),
             both(button(onBody(1.262, 0.62, 0.0218), { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, waistcoat, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),

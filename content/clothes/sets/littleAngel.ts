@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }))
   })
   const flutter = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .036 .002, .045 .0415 .0035, .073 .0465 .005',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .036 .002, .045 .0405 .0025, .073 .0435 .003',
     gathers: 8,
     wavy: true,
     columns: 64,

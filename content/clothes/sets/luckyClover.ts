@@ -3,8 +3,8 @@ import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
-  puffCuffs, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
+  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, onToe, pair, pieceOf,
+  piping, puffCuffs, roundCollar, roundNeck, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -148,6 +148,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(vest.surface)
               .filter(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) > 0.045))
               .map((hole) => piping(pieceOf(hole, underCollar), 0.0028, main)),
+            // A rolled hem: a thin one would stand off her waist as a sharp lip.
+            piping(shifted(edges(vest.surface).at(-1)!, 0, -0.0022), 0.0034, main),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
             charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),

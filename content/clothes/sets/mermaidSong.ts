@@ -52,7 +52,7 @@ const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
 
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, pale, deep, metal } = palette
+  const { main, second, pale, metal } = palette
   const top = bodice(heartNeck(1.186, 0.028, 1.178))
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
@@ -96,12 +96,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     depth: 0.012,
     columns: 100,
-    lines: 18,
+    lines: 26,
     repeat: 3,
     from: 0.6,
     squash: 0.85,
   })
-  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second, 0.6).glitter(160).band(0, 0.0215, main)
+  const skin = scales(tail.cloth(800).ground(main, second), 30, 0.018, main, second, 0.6)
+    .glitter(160)
+    .band(0, 0.0215, main)
   const fin = (from: number, long: number, lift: number, sway: number) =>
     frill(tail, {
       from,

@@ -97,8 +97,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (const way of [1, -1]) {
     const half = (corners: [number, number][]) => corners.map(([x, y]) => `${way > 0 ? x : 1 - x} ${y}`).join(', ')
     coatTails
-      .shape(half([[-0.02, -0.1], [0.062, -0.1], [0.062, 0], [0.105, 1], [0.105, 1.1], [-0.02, 1.1]]), second, { edge: metal, thick: 0.018 }) // prettier-ignore
-      .shape(half([[0.024, 0], [0.03, 0], [0.052, 1], [0.042, 1]]), main) // prettier-ignore
+      .shape(half([[-0.02, -0.1], [0.115, -0.1], [0.115, 0], [0.125, 1], [0.125, 1.1], [-0.02, 1.1]]), second, { edge: metal, thick: 0.018 }) // prettier-ignore
+      .shape(half([[0.026, 0], [0.033, 0], [0.036, 1], [0.027, 1]]), main) // prettier-ignore
   }
   coatTails.line(0.987, 0.016, metal).line(0.93, 0.006, metal)
 
@@ -175,8 +175,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   dome: 0.2,
                 }),
             }),
-            ...[0, 1, 2].map((i) => jabot(1.17 + i * 0.0235, 0.033 - i * 0.003, 0.0055 + i * 0.0012, metal)),
-            charm(onBody(1.221, 0, 0.0075, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+            ...[0, 1, 2].map((i) =>
+              jabot(1.17 + i * 0.0235, 0.033 - i * 0.003, 0.0006 + i * 0.0008, metal, [shirt.surface]),
+            ),
+            charm(onBody(1.221, 0, 0.004, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),
           SOLID,
         ],
