@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        [collar, fabric(lace, '#ffffff')],
+        // Hardly shaded: small and white between red and skin, it would be a grey scrap.
+        [collar, fabric(lace, '#ffffff', { shadowColor: [1, 0.95, 0.96], shadowIntensity: 0.35 })],
         [
           join(
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
