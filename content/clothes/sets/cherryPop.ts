@@ -200,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(shoes.surface, ...laces(main, 0.0065)), SOLID]],
+      parts: [[pair(shoes.surface, ...laces(main, shoes.surface)), SOLID]],
     },
     shoushi: {
       parts: [[pair(piping(bangle(0.345, 0.003), 0.006, main), piping(bangle(0.33, 0.003), 0.005, accent)), SOLID]],
