@@ -133,8 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        // Hardly shaded: small and white between red and skin, it would be a grey scrap.
-        [collar, fabric(lace, '#ffffff', { shadowColor: [1, 0.95, 0.96], shadowIntensity: 0.35 })],
+        // Seen from its edge it stays white.
+        [collar, fabric(lace, '#ffffff', { shadowIntensity: 0.35 })],
         [
           join(
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
