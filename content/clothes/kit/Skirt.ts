@@ -436,6 +436,7 @@ export const bowTails = (
   return [1, -1].map((side) => {
     const tail = sash(draped, {
       color,
+      rows: 11,
       // One over the other.
       width: width * 0.68,
       widen: 2.5,
