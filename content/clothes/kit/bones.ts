@@ -206,7 +206,7 @@ export function hang({
   /** Share of the way down from which cloth swings freely. */
   const free = front > 0.45 ? 0.55 : 0.85
   /** Where chains take over from her hips: in cloth to her knees gradually, or it has a ledge over a lifted thigh. */
-  const [from, to] = front > 0.45 && long <= GOWN ? [0, 1] : [0.25 * free, 0.9 * free]
+  const [from, to] = front > 0.45 && long <= GOWN ? [0, 0.65] : [0.25 * free, 0.9 * free]
   const wanted = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
