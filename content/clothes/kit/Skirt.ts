@@ -439,11 +439,14 @@ const KNOT = 0.011
 export const bowTails = (
   on: Skirt,
   { color, width = 0.03, long = 0.5 }: Pick<SashOptions, 'color' | 'width'> & { long?: number },
-) =>
-  [1, -1].map((side) => {
-    // On the crests of the folds: over each of them, it would stand far off the skirt to who looks from beside her.
-    const tail = sash(on.taut, {
+) => {
+  // Sagging a little into the folds: straight from crest to crest, they would stand off the skirt like boards to who looks
+  // from beside her.
+  const draped = new Skirt({ ...on.taut.options, taut: () => 0.4 })
+  return [1, -1].map((side) => {
+    const tail = sash(draped, {
       color,
+      rows: 11,
       // One over the other.
       width: width * 0.68,
       widen: 2.5,
@@ -457,6 +460,7 @@ export const bowTails = (
       return { at: [x * mix(0.45, 1, smooth(0, 0.2, down)), y + KNOT * smooth(0.08, 0, down), z] }
     })
   })
+}
 
 export interface PetalOptions {
   angle: number

@@ -205,6 +205,8 @@ export function hang({
   const aside = out < 0.8 * widest ? 0.4 : 0
   /** Share of the way down from which cloth swings freely. */
   const free = front > 0.45 ? 0.55 : 0.85
+  /** Where chains take over from her hips: in cloth to her knees gradually, or it has a ledge over a lifted thigh. */
+  const [from, to] = front > 0.45 && long <= GOWN ? [0, 0.65] : [0.25 * free, 0.9 * free]
   const wanted = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -236,7 +238,7 @@ export function hang({
     const swinging = below * clamp(depth / free) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
-    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / free))
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(from, to, depth))
     // In front of both legs nothing swings where her pelvis matters, too.
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))

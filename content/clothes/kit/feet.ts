@@ -27,6 +27,7 @@ import { dim, rgb } from './color'
 import type { Color } from './color'
 import { pieceOf, piping, reachOut, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
+import { laidOn } from './laid'
 import { aroundLeg, below, inlay, shell } from './shell'
 import type { Spot } from './spot'
 import { spot } from './spot'
@@ -307,9 +308,12 @@ export function strap(
   )
 }
 
-export const laces = (color: Color, gap = 0.0088) =>
-  // Side by side: crossed, they were a tangle.
-  [0.034, 0.0425, 0.051].map((z) => strip(instep(z, 0.1, gap, -0.45), '-.002 0, 0 .0018, .002 0', { color }))
+/** Laces on a shoe. */
+export const laces = (color: Color, on: Surface) =>
+  // Side by side: crossed, they were a tangle. Their ends go into the shoe: in the air, they would be hooks on it.
+  [0.034, 0.0425, 0.051].map((z) =>
+    strip(laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: -0.0014 }), '-.002 0, 0 .0018, .002 0', { color }),
+  )
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */
 export const toe =

@@ -1,4 +1,4 @@
-import { join, smooth } from '../../doll'
+import { join, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -77,7 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.95,
     long: 0.15,
     lift: -0.012,
-    out: 0.01,
+    // Within the skirt's outline, beside which it would stick out in points.
+    out: 0.002,
     wave: 0.003,
     count: 34,
     fine: 6,
@@ -98,15 +99,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 3,
     repeat: 1,
   })
-  const collar = roundCollar({
+  const round = roundCollar({
     color: '#ffffff',
     edge: accent,
     wide: 0.046,
-    gap: 0.0085,
+    gap: 0.0065,
     split: 0.012,
     hanging: true,
     over: [top.surface, short.surface],
   })
+  // Its tips lie on her chest: from beside her one sees how far they stand off when she lifts her arms.
+  const collar = map(round, ({ at: [x, y, z] }) => ({ at: [x, y, z - 0.002 * smooth(1.258, 1.238, y) * +(z > 0)] }))
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
@@ -197,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(shoes.surface, ...laces(main, 0.0065)), SOLID]],
+      parts: [[pair(shoes.surface, ...laces(main, shoes.surface)), SOLID]],
     },
     shoushi: {
       parts: [[pair(piping(bangle(0.345, 0.003), 0.006, main), piping(bangle(0.33, 0.003), 0.005, accent)), SOLID]],

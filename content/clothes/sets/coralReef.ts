@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const slant = (high: number) => (angle: number, share: number) =>
     high * share * Math.sin(angle + 0.6) + 0.007 * share ** 4 * Math.cos(angle * 7)
-  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.2, shade: 0.45 }
+  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 7, jitter: 0.1, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
@@ -90,18 +90,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const cloth = skirt
       .cloth()
       .ground(blend(shades[i]!, [shades[1]!, second, main, main][i]!, [0.35, 0.25, 0.1, 0][i]!), shades[i]!)
-      .folds(3, shades[i]!, 0.1)
+      .folds(2, shades[i]!, 0.1)
     // Under the belt the upper one's colour: a sliver of it shows when she sways.
     if (i < 3) cloth.band(0, 0.12, main)
+    // One on the crest of each fold: a valley would squeeze it into a scrap.
     if (i % 2 === 0)
-      cloth.pattern(fish(i ? second : main, i ? main : accent), {
-        rows: 1,
-        from: i ? 0.74 : 0.86,
-        to: i ? 0.74 : 0.86,
-        size: 0.014,
-        gap: 0.085,
-        turn: 0.2,
-      })
+      for (const x of [0.25, 0.75])
+        cloth.stamp(x, i ? 0.74 : 0.86, 0.0155, fish(i ? second : main, i ? main : accent), x < 0.5 ? 0.2 : -0.2)
     return cloth.line(0.965, 0.012, '#ffffff')
   }
   const sandals = shoe({

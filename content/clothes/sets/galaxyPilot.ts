@@ -60,9 +60,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
-    // It ends in her armpits: a seam across her chest would stop dead where her sleeves begin.
+    // It ends round below her armpits: in them, a lifted arm would draw it out into a torn point.
     .shape(
-      '.375 1.2, .37 .8, .37 .52, .4 .4, .46 .34, .54 .34, .6 .4, .63 .52, .63 .8, .625 1.2',
+      '.375 1.2, .37 .85, .372 .64, .395 .52, .45 .455, .55 .455, .605 .52, .628 .64, .63 .85, .625 1.2',
       alpha(second, 0.14),
       {
         ...inset,
@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
     .line(0.94, 0.01, second)
     .line(0.9, 0.004, accent)
-  white.stitches('.5 .46, .5 1', second).stamp(1, 0.45, 0.055, (g) => {
+  white.stitches('.5 .58, .5 1', second).stamp(1, 0.45, 0.055, (g) => {
     // Mirrored at the middle of her back, an aslant ring would be a moustache.
     g.fillStyle = accent
     g.beginPath()

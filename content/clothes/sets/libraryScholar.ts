@@ -167,7 +167,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: {
       parts: [
         [
-          pair(boots.surface, ...laces(second, 0.0065), button(onLeg(0.2, 0, 0.011), { size: 0.006, color: metal })),
+          pair(
+            boots.surface,
+            ...laces(second, boots.surface),
+            button(onLeg(0.2, 0, 0.011), { size: 0.006, color: metal }),
+          ),
           SOLID,
         ],
       ],

@@ -124,16 +124,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.1, -0.13].map((angle, i) =>
-              sash(skirt.taut, {
+              // Into every fold: over them, it would be a wire beside her to who looks from there.
+              sash(skirt, {
                 from: [angle * 0.3, 0.015],
                 to: [angle * 1.6, 0.25 + i * 0.05],
                 width: 0.016,
                 color: second,
-                lift: [0.004, 0.002],
+                lift: 0.0019,
                 rows: 14,
               }),
             ),
-            charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),
+            charm(shift(tie, [0, 0, 0.0085]), 'lotus', palette, 0.9),
           ),
           SOLID,
         ],

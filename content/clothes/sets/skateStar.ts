@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.74)],
       chains: skirt.chains,
     },
-    xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
+    xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', sneaker.surface)), SOLID]], covers: [below(0.095)] },
     wazi: { parts: [[socks({ sag: 0.002 }), fabric(striped, pale)]], covers: [below(KNEE_HIGH)] },
     shoushi: {
       parts: [
