@@ -3,8 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, button, Cloth, deeper, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+  ball, bangle, below, belt, bodice, bow, button, Cloth, deeper, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe, pair, paler, piping, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, edges, sunkOnCrest,
   puffCuffs, strung, WAIST,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -192,8 +191,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            // Like a line of pink icing. Sunk into the cloth, or from the side it would end there in little thorns.
-            piping(shifted(top.rim, 0, -0.0016), 0.0031, second),
+            // Like a line of pink icing, high enough that no cloth comes through it.
+            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, second),
             belt(1.0185, [top.surface, cake.surface], {
               wide: 0.008,
               color: accent,

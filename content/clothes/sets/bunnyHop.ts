@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.puff, main),
             // Eased less, or her skin shows below it at the throat.
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ff8fbd'),
-            both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
+            both(button(onBody(1.15, 0.59, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             middle,
             // Close to the cloth, or its upper edge would stand off as a corner beside her thigh.

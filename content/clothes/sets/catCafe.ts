@@ -203,11 +203,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.
-            piping(
-              pieceOf(front.rim, ([x, y]) => Math.min(0.0495 - Math.abs(x), y - 1.168)),
-              0.002,
-              accent,
-            ),
+            cut(piping(pieceOf(front.rim, above(1.168)), 0.002, accent), ([x]) => 0.0458 - Math.abs(x)),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.229, 0, 0.0185), { size: [0.0075, 0.0075, 0.0075], color: metal }),

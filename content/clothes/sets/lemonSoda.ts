@@ -32,10 +32,10 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Its front end dives under what it is buttoned to: from beside her it would hang there as a thread. */
-const endingUnder = ({ knots, ...rest }: Seam): Seam => ({
+/** Its front end dives under its button, and is narrow there: beside it, its corners would stand out. */
+const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
   ...rest,
-  knots: knots.map((knot, i) => (i ? knot : { ...knot, at: add3(knot.at, knot.normal, -0.0035) })),
+  knots: [{ ...end!, at: add3(end!.at, end!.normal, -0.0035), side: add3(end!.side, end!.side, -0.65) }, ...others],
 })
 
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */

@@ -2,8 +2,8 @@ import { join, lerp3, map, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, ties, under,
+  alpha, belt, blend, bodice, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
+  piping, random, rgb, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -151,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(...clouds), LIGHT],
         [
           join(
-            piping(top.rim, 0.0026, metal),
+            piping(sunkOnCrest(shifted(evened(top.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
             belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),

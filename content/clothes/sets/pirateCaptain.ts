@@ -1,11 +1,11 @@
-import { cut as trim, join, mix, smooth, toArm, trunk } from '../../doll'
+import { cut as trim, join, melt, mix, smooth, toArm, trunk } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper, edges,
-  fabric, jabot, lining, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift,
-  shoe, Skirt, SOLID, strip, tinted, under, wound,
+  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper, edges, evened,
+  fabric, jabot, lining, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift, shifted,
+  shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -60,7 +60,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     smooth(1.238, 1.265, at[1]) *
     smooth(-0.045, -0.02, at[2]) *
     mix(0.8, 1, smooth(0.048, 0.06, Math.abs(at[0])))
-  const jacket = shell({ loose: cut, keep: [neck, above(1.007), open, hole(1)], gap: turned, wrap })
+  // In one bend from her neck to her chest: in a corner there, wool would come through the trim.
+  const edge: Cut = (at) => melt(neck(at), open(at), 0.016)
+  const jacket = shell({ loose: cut, keep: [edge, above(1.007), hole(1)], gap: turned, wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).folds(2, main, 0.14)
   const buttons = [1.06, 1.1, 1.14]
   for (const y of buttons) wool.line((1.31 - y) / 0.33, 0.0055, metal)
@@ -152,8 +154,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [tails.surface, fabric(coatTails, main)],
         [
           join(
-            ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
-            piping(shirt.rim, 0.0026, metal),
+            ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
+            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
             tinted(epaulettes, metal),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),

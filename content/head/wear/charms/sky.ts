@@ -16,7 +16,11 @@ export const SKY = {
       { middle: [-5.6, 0] },
     ),
   bolt: (s, p) =>
-    s.puff(pairs([0.4, 11, -7.6, -1, -2.6, -1, -4.6, -11, 4.4, 2, -0.6, 2]), 2, p.main, { smoothly: false }),
+    s.puff(pairs([0.4, 11, -7.6, -1, -2.6, -1, -4.6, -11, 4.4, 2, -0.6, 2]), 2, p.main, {
+      smoothly: false,
+      // From there one sees all its corners.
+      middle: [-1.6, 0.5],
+    }),
   snowflake(s, p) {
     ring(6, (angle) =>
       s.at(
