@@ -197,7 +197,7 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.87
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
       // Towards the knuckle her skin swells, most on a bent finger: the root of a flat nail would sink into it in shreds.
-      const risen = fine ? 0 : 0.0012 * clamp((-l * r) / (long - BENDS[1]))
+      const risen = fine ? 0 : 0.0017 * clamp((-l * r) / (long - BENDS[1]))
       // A long nail curves no further than a short one.
       const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * (fine ? 0.19 : 0.55) * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over + risen - drop)
