@@ -20,7 +20,7 @@ import {
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, closeBehind, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, evened, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
+import { edges, evened, fanned, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
 import { paler, rgb } from './color'
@@ -182,7 +182,8 @@ export function kimonoTop(
     gap: sewnTo(0.0055),
     wrap: KIMONO,
   })
-  const rim = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  const line = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  const rim = fanned(line)
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
   // At its point it sinks into the cloth: ending at its full height, it would stand off there to who looks from beside her.
   const sunk = ([, y]: Vec3) => 0.45 * smooth(low + 0.035, low - 0.008, y)

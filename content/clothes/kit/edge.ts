@@ -3,6 +3,7 @@ import {
   borders,
   clamp,
   cross3,
+  dot3,
   girth,
   gradient,
   grid,
@@ -130,6 +131,26 @@ function straight(knots: Knot[], off: number): boolean {
   const long = length3(line)
   return long < 0.02 && knots.every(({ at }) => length3(cross3(add3(at, first, -1), line)) < off * long)
 }
+
+/** With more knots where it turns: a broad band round a sharp bend would have corners at its outer edge. */
+export const fanned = ({ knots, ...rest }: Seam): Seam => ({
+  ...rest,
+  knots: knots.flatMap((knot, i) => {
+    const next = knots[i + 1]
+    if (!next || dot3(knot.side, next.side) > 0.985) return [knot]
+    const between = [1 / 3, 2 / 3].map((t): Knot => {
+      const way = (of: 'normal' | 'along' | 'side') => unit(lerp3(knot[of], next[of], t))
+      return {
+        at: lerp3(knot.at, next.at, t),
+        normal: way('normal'),
+        along: way('along'),
+        side: way('side'),
+        weights: mixWeights(knot.weights, next.weights, t),
+      }
+    })
+    return [knot, ...between]
+  }),
+})
 
 export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Seam => ({
   ...rest,
@@ -271,13 +292,15 @@ export interface FleeceOptions {
   dents?: number
   /** How high it is beside its width. */
   high?: number
+  /** Round from near, as a collar is seen. */
+  fine?: boolean
 }
 
 /** A roll of wool, soft lumps all along it. */
 export function fleece(
   on: Seam,
   radius: number,
-  { color = '#ffffff', dents = 0.3, high = 1 }: FleeceOptions = {},
+  { color = '#ffffff', dents = 0.3, high = 1, fine = false }: FleeceOptions = {},
 ): Surface {
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
@@ -292,8 +315,8 @@ export function fleece(
       return { ...knot, normal: soft('normal'), side: soft('side') }
     })
   return grid(
-    count * 5,
-    10,
+    count * (fine ? 6 : 4),
+    fine ? 11 : 7,
     (u, v) => {
       const place = u * (knots.length - 1)
       const [knot, next] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]

@@ -3,7 +3,7 @@ import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, fabric, GLOVE, gloves,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -37,7 +37,7 @@ export const theme: Theme = {
 const NECKLINE: Cut = ([, y, z]) => 1.3185 - 0.2 * z - y
 /** A roll that is sewn on there. */
 const COLLAR =
-  '-.0046 -.005, -.005 0, -.0041 .0026, -.0016 .0044, .002 .0052, .0054 .0043, .0076 .002, .0084 -.0014, .0078 -.009, .0062 -.021'
+  '-.0036 -.005, -.0052 .0025, -.0038 .0043, -.0012 .0054, .002 .0057, .0054 .0043, .0076 .002, .0084 -.0014, .0078 -.009, .0062 -.021'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // As the skirt from within: darker, their hems would be scraps beside her thighs.
             tinted(shorts, second),
             // Where a helmet would be put on.
-            strip(edges(suit, 0.007, 5)[0]!, COLLAR, { color: second }),
+            strip(evened(edges(suit, 0.007, 5)[0]!, 12), COLLAR, { color: second }),
             button(shift(panel, [0, 0.012, 0.002]), {
               shape: 'square',
               size: 0.03,

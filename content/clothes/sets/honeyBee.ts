@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, second),
-            fleece(top.rim, 0.0112, { color: wool, dents: 0.16, high: 0.6 }),
+            fleece(top.rim, 0.0112, { color: wool, dents: 0.16, high: 0.6, fine: true }),
             ...fluff(
               seam(
                 Array.from({ length: 50 }, (_, i) => {

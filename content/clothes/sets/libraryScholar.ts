@@ -1,11 +1,11 @@
-import { cut, add3, body, both, join, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
-import type { Surface } from '../../doll'
+import { cut, add3, body, both, join, length3, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
+import type { Point, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
   MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
-  shift, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
+  shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -115,6 +115,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hanging: true,
     over: [shirt.surface, bishop.surface, waistcoat],
   })
+  // Turned as the mantle hangs there, which her body is not: half of it would sink in.
+  const place = onBody(1.262, 0.62, 0.0218).put([0, 0, 0])
+  const apart = ({ at }: Point) => length3(add3(at, place, -1))
+  const lapel = mantle.points.reduce((best, point) => (apart(point) < apart(best) ? point : best))
+  const clasp = shift(spot(lapel.at, lapel.normal, lapel.weights), [0, 0, 0.0004])
 
   const boots = shoe({
     top: 'boot',
@@ -154,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ]),
             ),
             button(onBody(1.252, 0, 0.0195), { size: 0.011, color: metal, core: accent, dome: 0.3 }),
-            both(button(onBody(1.262, 0.62, 0.0218), { size: 0.0085, color: metal })),
+            both(button(clasp, { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, waistcoat, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
             girdleBook(skirt.taut, { main, pale, metal }),
           ),

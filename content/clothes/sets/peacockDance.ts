@@ -4,7 +4,7 @@ import { Path2D } from '../../model'
 import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lining, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -243,7 +243,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             lining(short, deep),
-            piping(tucked(shifted(top.rim, 0.0012, 0.0008)), 0.0028, metal),
+            piping(tucked(evened(shifted(top.rim, 0.0012, 0.0018))), 0.0028, metal),
             belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,

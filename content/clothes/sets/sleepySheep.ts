@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [trousersShape, fabric(legs, main, soft)],
         [
           join(
-            fleece(edges(shirt)[0]!, 0.0125),
+            fleece(edges(shirt)[0]!, 0.0125, { fine: true }),
             ...wrists.map((rim) => fleece(rim, 0.0115, wool)),
             ...ankles.map((rim) => fleece(rim, 0.0145, wool)),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.

@@ -185,6 +185,7 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.87
     const up = unit(add3(back, along, -dot3(back, along)))
     const side = cross3(along, up)
     const r = radii[3]
+    const long = length3(add3(points[3], points[2], -1))
     const weights = { [`Bip001_L_${bone}1`]: 1 }
     return grid(fine ? 12 : 4, fine ? 14 : FEW_ROWS.length - 1, (u, row) => {
       const v = fine ? row : FEW_ROWS[Math.round(row * (FEW_ROWS.length - 1))]!
@@ -195,9 +196,11 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.87
       const rooted = Math.sqrt(clamp(1 - Math.max(0, fine ? (0.3 - v) / 0.306 : (0.16 - v) / 0.2) ** 2))
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
+      // Towards the knuckle her skin swells, most on a bent finger: the root of a flat nail would sink into it in shreds.
+      const risen = fine ? 0 : 0.0017 * clamp((-l * r) / (long - BENDS[1]))
       // A long nail curves no further than a short one.
       const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * (fine ? 0.19 : 0.55) * r
-      const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over - drop)
+      const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over + risen - drop)
       // A design is cut out by the nail's form, not squeezed into its tip.
       const across = fine ? mix(0.5, u, tipped * rooted) : u
       return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [across, v] as [number, number] }
