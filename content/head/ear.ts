@@ -66,9 +66,8 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // tip, or it would end like a box beside her face.
   const tip = smooth(14, 22, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
-  const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.5, tip)
-  const wing = 5.5 * smooth(2, -8, forwards) * clamp(1 - ((up - 3) / 17) ** 2)
-  const off = (6.5 * bow(up) + wing) * RINGS[ring]![2] * behind
+  const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
+  const off = 6.5 * RINGS[ring]![2] * behind * bow(up)
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
