@@ -2,6 +2,7 @@ import { seamNormal } from '../doll/shape/neckSeam'
 import { add3 } from '../doll/shape/vector'
 import { HEAD_SOCKET } from '../doll/skeleton'
 import { neckColor } from './neckColor'
+import type { Tint } from './FaceBuilder'
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
 import { halfWidth, toSocket } from './shape'
@@ -88,6 +89,12 @@ const freeAt = (u: number, ring: number) => {
 /** How far it takes the light as a face does, and not as the skin before and behind it, which goes over into her neck. */
 export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
 
+/** Between its back and her head lies a soft shade, out of which it stands for who looks from behind. */
+export const earTint = (u: number, ring: number): Tint => {
+  const shade = ring === EAR_RINGS ? earBack(u, ring) * smooth(-14, -4, placeOnEar(u, ring)[1]) : 0
+  return [1 - 0.06 * shade, 1 - 0.2 * shade, 1 - 0.2 * shade, earLight(u, ring)]
+}
+
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const place = earPoint(side, u, ring)
   const skin = seamNormal(add3(toSocket(place), HEAD_SOCKET))
@@ -134,7 +141,7 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
       blur: 0.4,
     },
     // In the shade of its back, or from behind it would be one with her cheek.
-    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.2, blur: 0.45 },
+    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.1, blur: 0.45 },
     { d: laid(brush(groove, [0, 0.6, 1.6, 3, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.65, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.2, 0.6, 1.2, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.45, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },

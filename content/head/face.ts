@@ -4,7 +4,7 @@ import { add3 } from '../doll/shape/vector'
 import { HEAD_SOCKET } from '../doll/skeleton'
 import { FaceBuilder } from './FaceBuilder'
 import type { Tint } from './FaceBuilder'
-import { EAR_RINGS, earLight, earNormal, earOnSkin, earPoint } from './ear'
+import { EAR_RINGS, earNormal, earOnSkin, earPoint, earTint } from './ear'
 import type { Expression } from './expressions'
 import { LASH_HEIGHTS, LID_ROWS, UPPER, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
@@ -192,7 +192,7 @@ function ear(g: FaceBuilder, side: number) {
     () => [0, 0],
     {
       normal: (_, u, v) => earNormal(side, u, ring(v)),
-      tint: (u, v) => [1, 1, 1, earLight(u, ring(v))],
+      tint: (u, v) => earTint(u, ring(v)),
     },
   )
   g.remap((columns + 1) * (EAR_RINGS + 1), (i) =>

@@ -219,7 +219,7 @@ const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...s
 
 /** Round her head close over her ear, which the shortest way would cover; the longer it is, the sooner it sinks behind that. */
 function overEar(from: Direction, to: Direction, k: number) {
-  const sag = 0.27 * (Math.abs(to[0] - from[0]) - 80) * smooth(0.6, 0, k)
+  const sag = 0.285 * (Math.abs(to[0] - from[0]) - 80) * smooth(0.6, 0, k)
   return Array.from({ length: 13 }, (_, i) => {
     const t = i / 12
     return directionOf([mix(from[0], to[0], t), mix(from[1], to[1], t) - sag * Math.sin(Math.PI * t)])
@@ -230,11 +230,11 @@ function overEar(from: Direction, to: Direction, k: number) {
 const TO_EAR = 0.78
 const EAR_BACK = 96
 
-/** Where hair begins that comes up from below: `share` leads from the middle of the nape to the top of her left ear. */
-function rootBelow(share: number): Direction {
+/** Where hair begins that comes up from below: `share` leads from the middle of the nape to the top of her left ear, and `rise` degrees over that. */
+function rootBelow(share: number, rise = 30): Direction {
   const climb = clamp((share - TO_EAR) / (1 - TO_EAR))
   const azimuth = mix(180, EAR_BACK, Math.min(1, share / TO_EAR)) - 3 * climb
-  return [azimuth, plainLine(azimuth) + 30 * climb]
+  return [azimuth, plainLine(azimuth) + rise * climb]
 }
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
@@ -255,7 +255,8 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
   const low = combedSkin((across) => {
-    const [away, up] = rootBelow(Math.abs(1 - 2 * across))
+    // It reaches far under that, or skin would show between the two beside the tie.
+    const [away, up] = rootBelow(Math.abs(1 - 2 * across), 44)
     return {
       ways: combedUp([across < 0.5 ? 360 - away : away, up], to),
       heights: [rootHeight(away), 7, 5.5, 3.5, 2.5],
