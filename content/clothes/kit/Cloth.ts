@@ -427,29 +427,6 @@ export class Cloth {
     return this
   }
 
-  /** Another colour below round flaps: the cloth itself ends straight, and none of them can stand off as a hook. */
-  flaps(at: number, high: number, count: number, color: string, edge: string, thick: number): this {
-    const { width, height } = this.canvas
-    const path = (end: boolean) => {
-      this.g.beginPath()
-      for (let i = -4; i <= 100; i++) {
-        const round = Math.abs(Math.sin((i / 96) * count * Math.PI)) ** 0.6
-        this.g.lineTo((i / 96) * width, (at + (high / this.area.long) * round) * height)
-      }
-      if (!end) return
-      this.g.lineTo(width * 1.1, height)
-      this.g.lineTo(-width * 0.1, height)
-    }
-    path(true)
-    this.g.fillStyle = color
-    this.g.fill()
-    path(false)
-    this.g.strokeStyle = edge
-    this.g.lineWidth = thick * this.#px
-    this.g.stroke()
-    return this
-  }
-
   /** Another colour below a wavy line. */
   tide(at: number, high: number, count: number, color: string, edge = color, thick = 0.004): this {
     const { width, height } = this.canvas

@@ -1,4 +1,4 @@
-import { add3, clamp, curve, cut, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
+import { add3, clamp, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { hang } from './bones'
 import type { Chain, Hang } from './bones'
@@ -197,16 +197,6 @@ export class Skirt {
   /** The same without its folds, for pockets and ribbons: they would crumple in them, or sink in. */
   get taut(): Skirt {
     return new Skirt({ ...this.options, on: this.options.on ?? this, taut: true })
-  }
-
-  /** Plain round cloth within, below a height: whoever looks in at the hem would see the print from behind, in scraps. */
-  lining(color: Color, from: number): Surface {
-    const { options } = this
-    const gap = (options.gap ?? 0.004) - 0.004
-    const smoothly = { on: this, lines: undefined, folds: 0, pleat: 0, woven: false, columns: 60 }
-    const plain = cut(new Skirt({ ...options, ...smoothly, gap, color }).surface, ([, y]) => from - y)
-    // A little shorter, or it would peep out at the corners of a swinging hem.
-    return map(plain, ({ at: [x, y, z] }) => ({ at: [x, y + 0.004, z] }))
   }
 
   /** The share of its whole breadth at each column of points, measured over its folds. */

@@ -265,26 +265,24 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tiny = size < 0.04
   // Smooth, the loops of a great one would be two balloons: folds run from the knot to their ends.
   const great = size > 0.07
-  // Large ones are seen from beside her as well, where closed round loops and the knot that stands out past them make a bow.
-  const full = size > 0.05
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(
-      grid(tiny ? 8 : small ? 12 : great ? 18 : 16, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
+      grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
-        const slim = small || full || u < 0.5 ? 1 : mix(0.45, 1, e)
+        // Great loops are slimmer behind: beside her, their backs would come out as sharp corners.
+        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, great ? e ** 3 : e)
         const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
-        const q = full ? Math.sin((v - 0.5) * Math.PI) : (v - 0.5) * 2
+        const q = (v - 0.5) * 2
         const front = u < 0.5 ? 1 : -1
-        const crease = Math.cos(q * 7) * (full ? (1 - e * e) * (1 - q ** 4) : 1 - e) * 0.05
-        // Round towards their upper and lower edge: from beside her, small ones would be blocks.
+        // Shallow in great ones: beside her their outline would be crumpled.
+        const crease = Math.cos(q * 7) * (great ? 0.024 * (1 - e ** 4) * (1 - q ** 4) : 0.05 * (1 - e))
+        // Round towards its upper and lower edge: from beside her, a small one would be a block, and a great one has horns.
         const deep = tiny || !small ? 0.24 * Math.sqrt(1 - 0.8 * q * q) : 0.24
-        const z = full
-          ? 0.38 * Math.cos(Math.PI * u) * Math.sin(Math.PI * u) ** 0.6 * Math.sqrt(1 - q * q) - 0.1 * e + crease
-          : front * Math.sin(Math.PI * Math.min(1, x)) * deep + front * 0.06 * (1 - q * q) * e + crease
+        const z = front * Math.sin(Math.PI * Math.min(1, x)) * deep + front * 0.06 * (1 - q * q) * e + crease
         // Those of great ones run out to the end of the loop, or a white one has no form.
         const fold =
           (great ? 0.5 : 0.22) * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) +
@@ -318,7 +316,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       small ? 3 : 5,
       (u, v) => {
         const angle = u * TURN
-        const r = 0.15 * size * (full ? 0.5 + 0.5 * Math.sin(v * Math.PI) ** 0.5 : 0.78 + 0.22 * Math.sin(v * Math.PI))
+        const r = 0.15 * size * (0.78 + 0.22 * Math.sin(v * Math.PI))
         return {
           at: on.put([Math.sin(angle) * r, (0.5 - v) * 0.36 * size, Math.cos(angle) * r * 0.95 + 0.05 * size]),
           weights,

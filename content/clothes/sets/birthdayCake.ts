@@ -3,8 +3,9 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, button, Cloth, deeper, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe, pair, paler, piping, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, edges, sunkOnCrest,
-  puffCuffs, strung, WAIST,
+  ball, bangle, below, belt, bodice, bow, Cloth, deeper, drops, edges, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  pair, paler, piping, puffCuffs, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
+  strung, sunkOnCrest, under, WAIST,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -249,8 +250,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
               shine(shift(hand, [x, y, z])),
             ]),
-            // A heart holds the strings: many dresses have a bow of their own there.
-            button(onBack(1.077, 0.072, WAIST), { shape: 'heart', size: 0.042, color: accent, dome: 0.5, corners: 40 }),
+            // Its ribbons end above her belt and the icing.
+            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: accent, tails: 0.62, spread: 0.35 }),
           ),
           SOLID,
         ],

@@ -129,12 +129,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const glove = gloves(0.3)
   // All as yellow as the dress, they would be rubber gloves.
-  const honeyCream = blend(main, '#ffffff', 0.5)
+  const honeyCream = blend(main, '#ffffff', 0.2)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(honeyCream)
     .band(0.02, 0.16, second)
     // So near her hand that it is whole also below a long sleeve.
-    .band(0.8, 0.92, second)
+    .band(0.62, 0.76, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     // Behind the fleece of her neckline.

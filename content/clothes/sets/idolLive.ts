@@ -1,5 +1,5 @@
 import { cut, join, smooth, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -51,9 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
-  // On her shoulders it lies closer, or its edge would stand up there when she lifts an arm.
-  const gap = (at: Vec3) => tuck.gap(at) - 0.007 * smooth(0.035, 0.004, neck(at)) * smooth(1.22, 1.26, at[1])
-  const jacket = shell({ loose, keep: [neck, above(1.09), open, tuck.keep], gap, wrap })
+  const jacket = shell({ loose, keep: [neck, above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
   // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, main, deep)
@@ -75,8 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,
-    // Shallow: where the hem falls to her train, deeper ones would break it into corners.
-    depth: 0.006,
+    depth: 0.011,
     columns: 126,
     lines: 10,
     repeat: 6,
@@ -88,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .25 .07 .06, 1 .16 .2',
     gap: 0.011,
     folds: 18,
-    depth: 0.006,
+    depth: 0.01,
     columns: 126,
     lines: 7,
     repeat: 6,

@@ -39,7 +39,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
-  // Sixteen round flaps, like the edge of a bat's wing, lie on the next tier's colour. Evenly: each flap is the crest of a fold, and what is printed there keeps its shape.
+  /** Sixteen round flaps, like the edge of a bat's wing. */
+  const flaps = (high: number) => (angle: number, share: number) =>
+    -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8)) ** 0.6
+  // Evenly: each flap is the crest of a fold, and what is printed there keeps its shape.
   const shared = {
     top: 1.01,
     folds: 16,
@@ -54,14 +57,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...shared,
     name: 'witch',
     follow: 0.85,
-    rows: '0 0 0, .25 .06 .08, 1 .212 .3575',
+    rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
+    hem: flaps(0.022),
   })
   const middle = new Skirt({
     ...shared,
     on: low,
     gap: 0.0125,
-    rows: '0 .001 0, .3 .07 .07, 1 .185 .2455',
+    rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
+    hem: flaps(0.022),
   })
   const high = new Skirt({
     ...shared,
@@ -69,23 +74,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0195,
     // Up over the edges of those below it.
     top: 1.015,
-    rows: '0 .002 0, .35 .07 .055, 1 .151 .1405',
+    rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
+    hem: flaps(0.022),
   })
-  const tier = (skirt: Skirt, color: string, edge: string, below: string) =>
+  const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt
       .cloth(1700)
       .ground(blend(color, deep, 0.35), color)
       .folds(2, color, 0.2)
-      .flaps(1 - 0.0275 / skirt.area.long, 0.022, 2, below, edge, 0.0078)
+      .line(0.98, 0.0105, edge)
   // One on each flap.
   // Under the orange tier it is orange too: a lifted knee presses them together.
-  const purple = tier(low, main, second, deep).band(0, 0.6, second)
-  const orange = tier(middle, second, deep, main)
+  const purple = tier(low, main, second).band(0, 0.6, second)
+  const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
     purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))
     orange.stamp(x, 0.74, 0.0165, (g) => MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep }))
   }
-  const black = tier(high, deep, accent, second)
+  const black = tier(high, deep, accent)
 
   const bell = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .0006, .12 .0315 .0002, .2 .0305 .0002, .255 .0272 .0002, .275 .0262 .0006, .305 .038 .004, .35 .057 .006',

@@ -1,4 +1,4 @@
-import { both, cut, join, smooth } from '../../doll'
+import { both, cut, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -65,9 +65,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 5,
     jitter: 0,
     from: 0,
-    // Flatter still towards the hem, which would end in steps where it turns round her side.
-    taut: (_angle, share) => 0.7 * smooth(0.3, 0.8, share),
-    shade: 1,
   })
   const pleats = skirt
     .cloth(1300)
@@ -107,7 +104,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pleats, main)],
         [
           join(
-            skirt.lining(deep, 0.85),
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
             bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.3, color: accent, spread: 0.34 }),
             charm(onBody(1.17, 0, 0.0295), 'anchor', palette, 0.85),

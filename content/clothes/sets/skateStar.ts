@@ -1,4 +1,4 @@
-import { add3, grid, join, smooth, toArm } from '../../doll'
+import { add3, grid, join, toArm } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -75,9 +75,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 5,
     jitter: 0,
     from: 0.3,
-    // Flatter towards the hem, which would end in steps where it turns round her side.
-    taut: (_angle, share) => 0.4 * smooth(0.3, 0.8, share),
-    shade: 1.2,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
@@ -132,24 +129,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
-  // A backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
-  const pack = lump(onBack(1.135, 0.07), {
-    size: [0.064, 0.085, 0.024],
+  // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
+  const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
+    size: [0.027, 0.08, 0.024],
     edge: 0.5,
-    sides: 20,
     // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
     color: blend(accent, deep, 0.25),
   })
-  // Two elastic cords run round the board, their ends out of sight.
-  const cords = [-0.04, 0.04].map((y) =>
-    rod(
-      board,
-      `-.03 ${y} -.014, -.054 ${y} -.01, -.054 ${y} .009, .054 ${y} .009, .054 ${y} -.01, .03 ${y} -.014`,
-      0.0032,
-      main,
-      6,
-    ),
-  )
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
@@ -161,7 +147,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: second }),
-            skirt.lining(deep, 0.77),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
@@ -198,7 +183,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             pack,
-            ...cords,
             deck(board, [0.052, 0.168], accent, deep),
             ...axles,
             ...wheels,
