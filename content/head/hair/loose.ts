@@ -48,7 +48,7 @@ const SHORT_ARCH = 34
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
 const POINTS = { straight: [0, 2, 5, 8, 11, 13], waved: [0, 2, 4, 7, 9, 11, 13], under: [0, 3, 5, 7, 10] }
 /** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
-const POINT = 118
+const POINT = 88
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -166,7 +166,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     if (bob) return 0
     const point = straight ? partOf(POINTS.under, lock) : lock
     return (
-      (straight ? 0.08 : flowing ? 0.06 : 0.02) +
+      (straight ? 0.05 : flowing ? 0.04 : 0.02) +
       (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
     )
   }
