@@ -179,8 +179,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fur = grid(
     // Round also at its lower bend, which is seen end on from behind.
     14,
-    30,
-    (u, v) => {
+    36,
+    (u, share) => {
+      // Its rings lie closer towards the tip, or that would be a torn corner.
+      const v = 1 - (1 - share) ** 1.6
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
