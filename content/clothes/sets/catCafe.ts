@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody, onToe,
+  above, alpha, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
   SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
@@ -45,7 +45,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, blend(main, deep, 0.3))
     .folds(3, main, 0.16)
   for (const y of [0.42, 0.52, 0.62]) cocoa.stamp(0, y, 0.006, (g) => flower(g, second, accent))
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 12, repeat: 3 })
+  // Its gathers run into the cuff: seen from her hand, a smooth end would be a flat disk.
+  const puff = sleeves({
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .01 .045 .0004, .045 .054 .0026, .085 .047 .0034, .099 .039 .003, .1045 .031 .0008, .108 .0275 0',
+    gathers: 14,
+    columns: 56,
+    lines: 12,
+    repeat: 7,
+  })
+  const gathered = puff
+    .cloth(2200)
+    .ground(main, main, blend(main, deep, 0.15))
+    .sheen('#ffffff', 0.7, 0.1, 0.45)
+  for (const valley of [0, 0.5, 1])
+    for (const [wide, from] of [
+      [0.2, 0.55],
+      [0.13, 0.64],
+      [0.07, 0.72],
+    ] as const)
+      gathered.shape(`${valley - wide} 1.02, ${valley} ${from}, ${valley + wide} 1.02`, alpha(deep, 0.2))
 
   const dress = new Skirt({
     name: 'cat',
@@ -116,7 +134,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.2, 0.72, 0.018, paw(accent), -0.3)
     .stamp(0.8, 0.72, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
-  const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').line(0.815, 0.0024, accent)
+  const white = new Cloth({ wide: () => 0.1, long: 0.05 })
+    .ground('#ffffff')
+    .line(0.17, 0.0024, accent)
+    .line(0.83, 0.0024, accent)
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
   // They end at the belt: under it, they would spread it.
   const bands = cut(
@@ -124,15 +145,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.0115 -.0045, -.011 .001, .001 .0022, .01 .0018, .0185 -.0004, .0195 -.0065', {
+        strip(on, '-.0115 -.0045, -.0108 .0014, -.003 .0026, .005 .0026, .0128 .0014, .0135 -.0045', {
           repeat: 6,
-          wave: 0.001,
-          count: 24,
           crossing: 0.97,
-          // Or its lace would jut out beside the waist.
-          taper: true,
         }),
-      { wide: 0.012 },
+      { wide: 0.013 },
     ),
     within(above(1.033), underCollar),
   )
@@ -162,8 +179,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fur = grid(
     // Round also at its lower bend, which is seen end on from behind.
     14,
-    30,
-    (u, v) => {
+    36,
+    (u, share) => {
+      // Its rings lie closer towards the tip, or that would be a torn corner.
+      const v = 1 - (1 - share) ** 1.6
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
@@ -184,16 +203,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cocoa, main)],
-        [
-          puff.surface,
-          fabric(
-            puff
-              .cloth()
-              .ground(main, main, blend(main, deep, 0.3))
-              .sheen('#ffffff', 0.7, 0.08, 0.45),
-            main,
-          ),
-        ],
+        [puff.surface, fabric(gathered, main)],
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
         [bands, fabric(white, second)],

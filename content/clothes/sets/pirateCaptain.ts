@@ -177,10 +177,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   dome: 0.2,
                 }),
             }),
-            ...[0, 1, 2].map((i) =>
-              jabot(1.17 + i * 0.0235, 0.033 - i * 0.003, 0.0006 + i * 0.0008, metal, [shirt.surface]),
+            // From under her collar, and hardly wider below: it would be a cake.
+            ...[0, 1, 2, 3].map((i) =>
+              jabot(1.207 + i * 0.0215, 0.03 + i * 0.004, 0.0006 + i * 0.0008, metal, [shirt.surface]),
             ),
-            charm(onBody(1.221, 0, 0.004, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+            charm(onBody(1.2625, 0, 0.0105, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 1.1),
           ),
           SOLID,
         ],

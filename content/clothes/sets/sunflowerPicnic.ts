@@ -52,7 +52,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const sun = (g: Brush) => MOTIFS.sunflower(g, { ...palette, main: '#ffc21a' })
   const leaf = (g: Brush) => MOTIFS.leaf(g, { ...palette, main: accent })
-  const checks = dress.cloth(1000).ground('#ffffff').gingham(main, 0.026, 0.75)
+  // White ones are shaded more than all beside them: in the folds they would be grey, with bright rims.
+  const cream = '#fff8cb'
+  const checks = dress.cloth(1000).ground(cream).gingham(main, 0.026, 0.75)
   checks.band(0.8, 1, second).line(0.8, 0.008, '#ffffff')
   // A sunflower on the crest of each fold: in a valley, half of it would be missing.
   for (const fold of [0, 1, 2, 3]) {
@@ -62,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     checks.stamp(x, 0.905, 0.033, sun)
   }
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
-  const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75)
+  const bibCloth = front.cloth().ground(cream).gingham(main, 0.022, 0.75)
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
   const linens = [top.surface, front.surface]
   // They end under the belt.
@@ -98,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [join(top.surface, puff.surface), fabric(linen, LINEN, { shadowColor: [0.9, 0.91, 1], shadowIntensity: 0.62 })],
-        [dress.surface, fabric(checks, main)],
+        [dress.surface, fabric(checks, main, { shadowColor: [0.98, 0.88, 0.68] })],
         [front.surface, fabric(bibCloth, main)],
         [
           roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
