@@ -20,8 +20,11 @@ const HOLDER = 0.03
 const ON_BACK = 0.05
 /** On hair it is only so much of its depth: it would stick out between both like a rod. */
 const FLAT = 0.15
-/** Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short. */
-const WINGS = [1.06, 1.105, 1.22] as const
+/**
+ * Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short:
+ * its tips swing off her back, and on them wings would hover.
+ */
+const WINGS = [1, 1.055, 1.22] as const
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
