@@ -330,8 +330,9 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
         return {
           at: inPlane(x, y, layerOf(row, t)),
           weights: weightsAt(x),
-          // Shade between the feathers and at their roots: all white, they would be one glaring patch.
-          color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * Math.abs(u - 0.5)),
+          // Shade between the feathers and at their roots: all white, they would be one glaring patch. Less at their tips, which
+          // stand free: seen from their edges they would be brown thorns.
+          color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * mix(1, 0.3, v ** 2) * Math.abs(u - 0.5)),
         }
       })
     }),
