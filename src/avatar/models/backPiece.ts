@@ -48,8 +48,8 @@ const TAIL_BENDS = 0.2
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
-/** No nearer to her than this is hair pressed; loose hair falls over the roots of wings, which are as broad as her shoulders. */
-const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
+/** No nearer to her than this is hair pressed. Loose hair lies closer to her back before wings, or its tips would come through them. */
+const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.115]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
