@@ -211,10 +211,11 @@ export function wings(name: string, options: WingOptions) {
     g.save()
     g.clip(lobe)
     paint(g, i)
-    g.restore()
+    // Within the lobe: beyond its outline, wings one doesn't see through would have a notch where it fades.
     g.strokeStyle = rim
-    g.lineWidth = 1
+    g.lineWidth = 2
     g.stroke(lobe)
+    g.restore()
   })
   const left = [high.chain, low.chain]
   return {
