@@ -211,10 +211,11 @@ export function wings(name: string, options: WingOptions) {
     g.save()
     g.clip(lobe)
     paint(g, i)
-    g.restore()
+    // Within the lobe: beyond its outline, wings one doesn't see through would have a notch where it fades.
     g.strokeStyle = rim
-    g.lineWidth = 1
+    g.lineWidth = 2
     g.stroke(lobe)
+    g.restore()
   })
   const left = [high.chain, low.chain]
   return {
@@ -330,8 +331,9 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
         return {
           at: inPlane(x, y, layerOf(row, t)),
           weights: weightsAt(x),
-          // Shade between the feathers and at their roots: all white, they would be one glaring patch.
-          color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * Math.abs(u - 0.5)),
+          // Shade between the feathers and at their roots: all white, they would be one glaring patch. Less at their tips, which
+          // stand free: seen from their edges they would be brown thorns.
+          color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * mix(1, 0.3, v ** 2) * Math.abs(u - 0.5)),
         }
       })
     }),

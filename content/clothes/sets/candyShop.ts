@@ -125,9 +125,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     rim: main,
   })
-  // Both are stuck in a bow at her waist, lean back from her hair and spread like wings, up to her shoulders.
+  // Both are stuck in a bow at her waist and spread like wings, up to her shoulders. They lean so far back that long hair
+  // finds room before them: on it, the bow would hover behind her.
   const high = 0.315
-  const stuck = onBack(1.05, 0.04, WAIST, 0.7)
+  const stuck = onBack(1.05, 0.04, WAIST, 1)
   const lolly = (side: number) => {
     // Both sticks meet in its knot, behind its loops.
     const at = shift(stuck, [0, 0, 0.002], side * 40)

@@ -1,4 +1,5 @@
 import { join, lerp3, map, smooth, unit } from '../../doll'
+import { toon } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -129,7 +130,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wings = featherWings('angel', {
     size: 0.92,
     pinned: metal,
-    color: (row, v) => rgb(row === 2 ? blend('#ffffff', metal, v ** 2 * 0.75) : blend('#ffffff', second, v * 0.5)),
+    color: (row, v) => rgb(row === 2 ? blend('#ffffff', metal, v ** 2 * 0.6) : blend('#ffffff', second, v * 0.3)),
+  })
+  // In a bluish shade gold would be beige.
+  const plumage = toon({
+    double: true,
+    shadowColor: [1, 0.95, 0.88],
+    shadowRange: 0.2,
+    shadowBoundary: 0.3,
+    shadowIntensity: 0.25,
+    specularIntensity: 0.05,
   })
   return {
     yifu: {
@@ -182,7 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     beibu: {
       parts: [
-        [wings.surface, LIGHT],
+        [wings.surface, plumage],
         [wings.knot, LIGHT.clone()],
         [charm(onBack(1.16, 0.09), 'star', palette, 2.9), LIGHT.clone()],
       ],

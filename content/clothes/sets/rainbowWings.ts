@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Solid, so that thin sleeves before her don't show on them from behind.
         [wing.surface, sheer(wing.map, { transparent: false, alphaTest: 0.5 })],
         [wingRoot(palette.accent), SOLID.clone()],
-        [charm(onBack(1.17, 0.065), 'heart', palette, 1.6), SOLID],
+        [charm(onBack(1.17, 0.065), 'heart', palette, 2.5), SOLID],
       ],
       chains: wing.chains,
       icon: { pitch: 0 },

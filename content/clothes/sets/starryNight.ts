@@ -164,10 +164,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       uv: (u, v) => [u, v],
     })
     return join(
-      // Their pale hems tell that they are ribbons, also where one sees only an end. The side to her is as dark as the
-      // night: bright, it would gleam through every gap in her hair.
+      // Their pale hems tell that they are ribbons, also where one sees only an end. The side to her has the colour of her own
+      // hair's tips: between them a dark or a bright one would be a torn scrap.
       map(cloth, ({ at: [, , z], uv, color }) => {
-        if (z > at(0, 0, 0)[2] + 0.0005) return { color: rgb(deep) }
+        if (z > at(0, 0, 0)[2] + 0.0005) return { color: rgb(blend(second, main, 0.3)) }
         return { color: Math.abs(uv![0] - 0.5) > 0.48 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color! }
       }),
       charm(

@@ -28,8 +28,8 @@ it.each([
   ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.09]],
   ['a skateboard stays under short curls', 1, 'Bip001_Spine1', 1.2, [1, -0.07]],
   ['it falls over a bow', 1, 'rosebow_a_0', 1.04, [0.97, -0.07]],
-  ['wings grow out of it', 1.15, 'beibu_wing_l_0', 1.1, [1, -0.105]],
-  ['wings whose roots it hardly reaches stay on her back', 1.15, 'beibu_wing_l_0', 1.11, [1, -0.07]],
+  ['wings grow out of it', 1.15, 'beibu_wing_l_0', 1.04, [1, -0.105]],
+  ['wings whose roots it hardly reaches stay on her back', 1.15, 'beibu_wing_l_0', 1.06, [1, -0.07]],
   ['a cape hangs under it', 1, 'beibu_cape_0', 1.05, [1, -0.07]],
   ['a parasol is held by its stick', 1.1, 'Bip001_Spine1', 1.05, [1, -0.07]],
 ] as const)('long hair on her back: %s', (_, height, bone, end, [y, z]) => {

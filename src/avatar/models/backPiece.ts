@@ -20,8 +20,11 @@ const HOLDER = 0.03
 const ON_BACK = 0.05
 /** On hair it is only so much of its depth: it would stick out between both like a rod. */
 const FLAT = 0.15
-/** Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short. */
-const WINGS = [1.06, 1.105, 1.22] as const
+/**
+ * Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short:
+ * its tips swing off her back, and on them wings would hover.
+ */
+const WINGS = [1, 1.055, 1.22] as const
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
@@ -45,8 +48,8 @@ const TAIL_BENDS = 0.2
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
-/** No nearer to her than this is hair pressed; loose hair falls over the roots of wings, which are as broad as her shoulders. */
-const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.14]
+/** No nearer to her than this is hair pressed. Loose hair lies closer to her back before wings, or its tips would come through them. */
+const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.115]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
