@@ -120,10 +120,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 1))
   wing.glitter(130, { even: true })
 
-  // On a band: alone they would hover beside her arms.
+  // On a band: alone they would hover beside her arms. Below the armpit, in which it would end as a torn strap.
   const settled = join(
-    piping(bangle(0.075, 0.0004), 0.0024, deep),
-    charm(onArm(0.075, 0.13, 0.003), 'butterfly', palette, 1.5),
+    piping(bangle(0.108, 0.0022), 0.003, deep),
+    charm(onArm(0.108, 0.13, 0.005), 'butterfly', palette, 1.5),
   )
   const perched = [
     [0.5, 0.3, 1.9, 20],
