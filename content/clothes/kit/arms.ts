@@ -18,6 +18,7 @@ import {
   WRIST,
 } from '../../doll'
 import type { Cover, Surface, Triangle, Vec3 } from '../../doll'
+import { dim } from './color'
 import type { Color } from './color'
 import { ball, reachOut, seam } from './edge'
 import type { Seam } from './edge'
@@ -125,7 +126,9 @@ export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.003
   // The picture goes on over the wrist; beyond it fingers have the colour of its end: a print would look like nails.
   const fingers = map(both(handSurface({ grow: gap + 0.0012 })), (point) => {
     const [u, v] = wrap.uv(point)
-    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)] }
+    // Darker between the fingers: of a hand that points at the player all is in the light, and it would have none.
+    const between = Math.abs(point.normal[2]) ** 1.5 * smooth(WRIST, WRIST + 0.03, toArm(point.at)[1])
+    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)], color: dim([1, 1, 1], 0.9 * between) }
   })
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

@@ -24,7 +24,7 @@ import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
 import { Cloth } from './Cloth'
-import { dim, rgb } from './color'
+import { deeper, dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
 import { reachOut } from './edge'
@@ -465,10 +465,25 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
       { name: `pd_${name}_l_1`, at: add3(alongArm(0.34), [0, 0, -1], Math.min(0.2, long * 0.8)) },
     ],
   }
-  const whole: SleeveOptions = { ...options, drop: trailing(long), tip: `pd_${name}_l_1` }
+  const drop = trailing(long)
+  const whole: SleeveOptions = { ...options, drop, tip: `pd_${name}_l_1` }
+  const row = curve(rowsOf(options.rows))
   return {
     surface: both(sleeve(whole)),
     chains: [chain, opposite(chain)],
+    /** What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`. */
+    lining: (color: Color) => {
+      // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
+      const places = [0.262, 0.27, 0.301, 0.364]
+      const within = sleeve({
+        ...whole,
+        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : 0.022} 0`).join(', '),
+        lines: places.length - 1,
+        drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
+      })
+      const [light, dark] = [rgb(color), rgb(deeper(color))]
+      return both(map(within, ({ at }) => ({ color: lerp3(light, dark, smooth(0.36, 0.28, toArm(at)[1])) })))
+    },
     cloth: (px?: number) => sleeveCloth(whole, px),
   }
 }

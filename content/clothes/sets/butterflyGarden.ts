@@ -1,8 +1,8 @@
-import { both, join, mix, smooth } from '../../doll'
+import { join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
+  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onSkirt, onToe, pair, petals, petalShape,
   piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -120,10 +120,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 1))
   wing.glitter(130, { even: true })
 
-  // On a band: alone they would hover beside her arms.
-  const settled = join(
-    piping(bangle(0.075, 0.0004), 0.0024, deep),
-    charm(onArm(0.075, 0.13, 0.003), 'butterfly', palette, 1.5),
+  // On both points of her neckline: a band round her arm would be a loose hoop whenever she points it at the player.
+  const settled = [0.62, -0.62].map((angle) =>
+    charm(shift(onBody(1.203, angle, 0.005), [0, 0, 0], angle * 30), 'butterfly', palette, 1.7),
   )
   const perched = [
     [0.5, 0.3, 1.9, 20],
@@ -147,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...perched,
-            both(settled),
+            ...settled,
             piping(top.rim, 0.0026, deep),
             belt(1.0138, [top.surface, tulle.surface, ...wingsAround], {
               color: deep,

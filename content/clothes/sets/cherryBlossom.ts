@@ -91,7 +91,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
   // Only where they hang: her elbow draws them out, and her shoulder crushes them.
-  for (const x of [0.125, 0.625]) sleeves.stamp(x, 0.82, 0.018, dark, 1)
+  // White: seen along the sleeve a dark one would be a slit in it.
+  for (const x of [0.125, 0.625]) sleeves.stamp(x, 0.82, 0.022, blossom, 1)
   sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
   const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })
@@ -152,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(cloth, main)],
         [map(wide.surface, folded), fabric(sleeves, main)],
         [obi, fabric(sash, second)],
-        [innerSleeves(pale, second, main), LIGHT],
+        [join(innerSleeves(pale, second, main), wide.lining(blend(main, second, 0.2))), LIGHT],
         [
           join(
             inner,

@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [hakama.surface, fabric(red, second)],
         [wide.surface, fabric(linen, pale)],
-        [innerSleeves('#ffffff', second, '#cfbfe0'), LIGHT],
+        [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(
             inner,

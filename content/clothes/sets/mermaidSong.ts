@@ -53,7 +53,7 @@ const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, metal } = palette
-  const top = bodice(heartNeck(1.186, 0.028, 1.178))
+  const top = bodice(heartNeck(1.196, 0.024, 1.194), { high: 1.24 })
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
     g.beginPath()
@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   // No scales at the belt, which would leave scraps of them.
-  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).glitter(50, { even: true }).band(0.872, 1, main)
+  const sea = scales(top.cloth().ground(main), 10, 0.014, second, main).glitter(50, { even: true }).band(0.882, 1, main)
 
   const tail = new Skirt({
     name: 'siren',
@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   gauze.glitter(90).line(0.98, 0.007, '#ffffff')
 
   const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
-    charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
+    charm(onBody(1.194 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
   const fan = '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009'
   const veil = sleeves({
