@@ -169,10 +169,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.0052 }), '-.003 -.002, 0 .0014, .003 -.002', {
-              color: deep,
-            }),
-            charm(onLeg(0.076, 0.5, 0.0045), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
+            strip(
+              wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.002 }),
+              '-.003 -.002, -.0023 .0008, .0023 .0008, .003 -.002',
+              {
+                color: deep,
+              },
+            ),
+            charm(onLeg(0.1, 0.5, 0.004), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,
         ],
