@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
-  piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
+  piping, ribbonOn, shift, shoe, Skirt, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -169,13 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            strip(
-              wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.002 }),
-              '-.003 -.002, -.0023 .0008, .0023 .0008, .003 -.002',
-              {
-                color: deep,
-              },
-            ),
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.002 }), 0.0028, { color: deep, high: 0.0012 }),
             charm(onLeg(0.1, 0.5, 0.004), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,
