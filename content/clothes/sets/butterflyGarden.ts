@@ -169,7 +169,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.002 }), 0.0028, { color: deep, high: 0.0012 }),
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
+              color: deep,
+              high: 0.0012,
+            }),
             charm(onLeg(0.1, 0.5, 0.004), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,

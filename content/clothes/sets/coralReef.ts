@@ -144,7 +144,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.002 }), 0.0028, { color: second, high: 0.0012 }),
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
+              color: second,
+              high: 0.0012,
+            }),
             button(onToe(0.0055, 0.067), { shape: 'star', size: 0.0125, color: accent }),
           ),
           SOLID,
