@@ -66,8 +66,11 @@ const REST = curve([
   [0.1, 0.0035],
 ])
 
-/** Toes and soles, which every shoe hides: left up to its edge, they would come through where it bends with them. */
-export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.013 - at[1], at[2] - 0.0435))
+/**
+ * Toes and soles, which every shoe hides: left up to its edge, they would come through where it bends with them. So far up
+ * that no triangle stays that begins under her foot, or its tip would be a light speck on the sole.
+ */
+export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.016 - at[1], at[2] - 0.0435))
 
 /** Under cloth that reaches the floor, shoes and stockings are only seen below this height. */
 const ANKLE = 0.21

@@ -2,8 +2,8 @@ import { join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onSkirt, onToe, pair, petals, petalShape,
-  piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
+  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onSkirt, onToe, pair, petals,
+  petalShape, piping, ribbonOn, shift, shoe, Skirt, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -168,10 +168,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.0052 }), '-.003 -.002, 0 .0014, .003 -.002', {
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
               color: deep,
+              high: 0.0012,
             }),
-            charm(onLeg(0.076, 0.5, 0.0045), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
+            charm(onLeg(0.1, 0.5, 0.004), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,
         ],

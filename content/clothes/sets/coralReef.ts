@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe, pair, piping,
-  shoe, Skirt, SOLID, strip, under, wound,
+  ribbonOn, shoe, Skirt, SOLID, under, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -144,8 +144,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            strip(wound({ from: 0.078, to: 0.0781, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
               color: second,
+              high: 0.0012,
             }),
             button(onToe(0.0055, 0.067), { shape: 'star', size: 0.0125, color: accent }),
           ),

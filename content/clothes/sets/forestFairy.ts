@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     leaf(at, size, -size * 0.5, 80, size),
     leaf(at, -size, size * 0.4, -80, size),
   ]
-  const ribbons = ties(0.325, deep, { turns: 1.75, half: 0.004, gap: 0.0028 })
+  const ribbons = ties(0.325, deep, { turns: 1.75, half: 0.004, gap: 0.0038 })
   const slipper = shoe({
     top: 'slipper',
     heel: 'flat',

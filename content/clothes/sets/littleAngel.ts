@@ -126,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
-  const ribbons = ties(0.27, metal, { half: 0.003, gap: 0.0022 })
+  const ribbons = ties(0.27, metal, { half: 0.003, gap: 0.003 })
   const wings = featherWings('angel', {
     size: 0.92,
     pinned: metal,
@@ -178,12 +178,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             sandals.surface,
             ...ribbons,
-            ...[1, -1].map((side) =>
-              lump(shift(onLeg(0.1176, side * 1.57, 0.0045), [0, 0.01, 0], side * 24), {
-                size: [0.016, 0.009, 0.004],
-                color: '#ffffff',
-                sides: 8,
-              }),
+            // Small wings of three feathers each, spread backwards from the ribbon.
+            ...[1, -1].flatMap((side) =>
+              [0.0125, 0.0105, 0.008].map((long, i) =>
+                lump(
+                  shift(shift(onLeg(0.124, side * 1.4, 0.0045), [0, 0, 0], side * (62 - i * 27)), [side * long, 0, 0]),
+                  { size: [long, 0.0042, 0.0026], color: '#ffffff', sides: 8 },
+                ),
+              ),
             ),
           ),
           SOLID,

@@ -174,7 +174,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandal.surface,
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.003 }), 0.003, { color: accent }),
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
+              color: accent,
+              high: 0.0012,
+            }),
             charm(onToe(0.004, 0.055), 'moon', { ...palette, metal: accent }, 0.7),
           ),
           SOLID,

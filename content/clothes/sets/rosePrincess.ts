@@ -125,10 +125,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             puffTops(SLEEVES.ballon, accent),
             ruffle(neckline, 0.013),
-            belt(1.008, [bodice, gown.surface, over.surface], {
+            belt(1.013, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
-              tilt: (angle) => -0.008 * Math.cos(angle),
               front: (at) =>
                 button(shift(at, [0, 0.002, 0]), {
                   shape: 'flower',

@@ -55,8 +55,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 100,
     lines: 20,
     repeat: 5,
-    // Smooth between the robe's edges: a valley would squeeze the hearts there.
-    taut: (angle) => smooth(0.34, 0.2, aside(angle)),
+    // Smooth between the robe's edges: a valley would squeeze the hearts there and break the hem.
+    taut: (angle) => smooth(0.46, 0.32, aside(angle)),
     // Under the robe it is shorter, or a black strip would hang out below the white fur.
     hem: (angle, share) => 0.03 * smooth(0.8, 1, share) * smooth(0.6, 1, aside(angle)),
   })
