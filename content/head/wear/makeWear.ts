@@ -9,7 +9,7 @@ import { toSocket } from '../shape'
 import { add, smooth } from '../vector'
 import type { Point3 } from '../vector'
 import type { Tint } from './Sculptor'
-import { sculptHeadwear } from './headwear'
+import { insideOf, sculptHeadwear } from './headwear'
 import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface'
 import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
@@ -79,7 +79,10 @@ export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear))
-    model.children[0]!.userData.hairRoom = roomOf(geometry, theme.headwear === 'halo' ? UNDER_HALO : undefined)
+    model.children[0]!.userData.hairRoom = roomOf(
+      insideOf(theme)?.geometry(hairToSocket) ?? geometry,
+      theme.headwear === 'halo' ? UNDER_HALO : undefined,
+    )
   geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()

@@ -71,6 +71,22 @@ function plume(s: Sculptor, { quill, wide, face, color, shadow, metal }: Plume) 
   }
 }
 
+/** How these sit on her head. */
+const ON_HEAD = {
+  strawhat: { lean: -15, tilt: 5, y: 132, size: 1.1 },
+  sailorhat: { tilt: -4, lean: -11, y: 131, size: 1.48 },
+}
+
+/** Only the crowns of these press hair: it runs up into them in its own round, and fills their rims. */
+export const INSIDES: Partial<Record<Headwear, Maker>> = {
+  strawhat(s) {
+    hat(s, () => s.lathe(pairs([97, -6, 97, 17, 91, 46, 61, 66, 0, 70]), '#ffffff', { rows: 11 }), ON_HEAD.strawhat)
+  },
+  sailorhat(s) {
+    hat(s, () => s.lathe(pairs([63, -4, 63, 16, 44, 37, 20, 43, 0, 44]), '#ffffff', { rows: 11 }), ON_HEAD.sailorhat)
+  },
+}
+
 /** Hats of all trades. */
 export const HATS = {
   cap(s, theme) {
@@ -111,8 +127,8 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          // Its edge turns in to the hair.
-          pairs([59, -4, 61, -6, 63, -4, 64.3, 2, 65, 9]),
+          // Its edge turns in to the hair, and lines the band, whose blue would show beside her hair.
+          pairs([62, 19, 62, 9, 60.6, 2, 59.4, -4, 61, -6, 63, -4, 64.3, 2, 65, 9]),
           second,
           { sides: 60, smoothly: false },
         )
@@ -123,7 +139,7 @@ export const HATS = {
         // Its ribbon is tied behind, on the band.
         s.at([0, 9, -64], () => s.on(FLAT, () => bow(s, accent, deep)), { spin: 180, lean: 14, size: 0.62 })
       },
-      { tilt: -4, lean: -11, y: 131, size: 1.48 },
+      ON_HEAD.sailorhat,
     )
   },
   witchhat(s, theme) {
@@ -198,7 +214,7 @@ export const HATS = {
           { spin: -36, size: 0.8 },
         )
       },
-      { lean: -15, tilt: 5, y: 132, size: 1.1 },
+      ON_HEAD.strawhat,
     )
   },
   tricorn(s, theme) {

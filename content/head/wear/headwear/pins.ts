@@ -170,28 +170,31 @@ export const PINS = {
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
-    // Its comb is a row of small flowers, the largest in the middle.
+    // Its comb is a row of small flowers, the largest in the middle. Their petals bend down to the hair.
     for (let i = -5; i <= 5; i++)
-      s.on(perch(...onComb(i / 5), HAIR - 17), () =>
-        s.at([0, 0, i % 2 ? 2 : 3.4], () =>
-          s.at(
-            [0, 0, 0],
-            () => flower(s, i % 2 ? second : '#ffffff', metal, { size: 9.5 - 0.5 * Math.abs(i), cup: -0.05 }),
-            { turn: i * 20 },
-          ),
+      s.on(perch(...onComb(i / 5), HAIR - 22 + 0.5 * Math.abs(i)), () =>
+        s.at(
+          [0, 0, i % 2 ? 2 : 3.4],
+          () =>
+            s.at(
+              [0, 0, 0],
+              () => flower(s, i % 2 ? second : '#ffffff', metal, { size: 9.5 - 0.5 * Math.abs(i), cup: -0.25 }),
+              { turn: i * 20 },
+            ),
+          { lean: 15 - 3 * Math.abs(i) },
         ),
       )
     for (let i = -4; i <= 4; i++)
       // They follow her hair down from her forehead.
-      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 9 - 11 * smooth(0, 4, Math.abs(i))), () =>
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 11 - 11.5 * smooth(0, 4, Math.abs(i))), () =>
         s.at(
           [0, 0, i % 2 ? 2.6 : 5],
           () => {
             const size = 10 + 2 * scatter(i + 6) - 2 * smooth(2, 4, Math.abs(i))
-            s.at([0, 0, 0], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size, cup: -0.05 }), { turn: i * 20 })
+            s.at([0, 0, 0], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size, cup: -0.25 }), { turn: i * 20 })
           },
-          // Towards both ends they lean into the hair, or the last would stand off it.
-          { spin: 2.5 * i },
+          // Over her forehead hair is flatter than her head, and towards both ends steeper: there they would stand off it.
+          { spin: 2.5 * i, lean: 4.5 * Math.abs(i) - 18 },
         ),
       )
   },
