@@ -211,19 +211,24 @@ const ENDS = 13
 
 /**
  * From the edge of a lock beside her face back to her skin: from her other side one would look under the lock, at the inside
- * of the hair behind it.
+ * of the hair behind it. That side of it lies in the shade, the outer one is as light as the lock.
  */
 function closeToFace(hair: HairBuilder, net: Point3[][]) {
   const side = Math.sign(net.at(-1)![0]![0])
   const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 2 === 0)
-  hair.sheet(1, rows.length - 1, (column, row) => {
-    const edge = rows[row]!.at(side > 0 ? 0 : -1)!
-    const down = row / (rows.length - 1)
-    const share = smooth(0, 0.2, down) * smooth(1, 0.8, down)
-    const point = column === (side > 0 ? 1 : 0) ? edge : blend(edge, onFace(edge), share)
-    return { point, normal: outward(point), across: 0.5, down: hair.pictureHeight(point[1]), shade: 0.95, swing: [] }
-  })
+  for (const inner of [true, false])
+    hair.sheet(1, rows.length - 1, (column, row) => {
+      const edge = rows[row]!.at(side > 0 ? 0 : -1)!
+      const down = row / (rows.length - 1)
+      const atEdge = (column === 1) === (side > 0 === inner)
+      const back = blend(edge, onFace(edge), smooth(0, 0.2, down) * smooth(1, 0.6, down))
+      const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK), back[1], back[2]]
+      const across = atEdge ? 0.2 : 0.6
+      return { point, normal: outward(point), across, down: hair.pictureHeight(point[1]), shade: 0.96, swing: [] }
+    })
 }
+/** How far apart both sides lie, mm. */
+const THICK = 1.5
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13
