@@ -215,7 +215,7 @@ const ENDS = 13
  */
 function closeToFace(hair: HairBuilder, net: Point3[][]) {
   const side = Math.sign(net.at(-1)![0]![0])
-  const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 2 === 0)
+  const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 3 === 0)
   for (const inner of [true, false])
     hair.sheet(1, rows.length - 1, (column, row) => {
       const edge = rows[row]!.at(side > 0 ? 0 : -1)!
