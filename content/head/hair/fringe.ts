@@ -3,7 +3,7 @@ import type { Point2, Point3 } from '../vector'
 import { leaf } from './HairBuilder'
 import type { HairBuilder } from './HairBuilder'
 import { Pile } from './Pile'
-import { MIDDLE, anglesOf, before, over } from './skull'
+import { MIDDLE, anglesOf, before, onFace, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
@@ -108,10 +108,11 @@ const SOFTENED = 14
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe, alone = false) {
   const pile = new Pile(hair.sheets)
-  addLocks(hair, kind, alone ? 'alone' : 'beside', pile)
+  const beside = addLocks(hair, kind, alone ? 'alone' : 'beside', pile)
   hair.beginFringe()
   const nets = addLocks(hair, kind, undefined, pile)
   addLining(hair, FRINGES[kind] as Lock[], nets, kind === 'hime')
+  for (const net of beside) closeToFace(hair, net)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -207,6 +208,27 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
 }
 /** How far above the tips of the locks it ends, mm. */
 const ENDS = 13
+
+/**
+ * From the edge of a lock beside her face back to her skin: from her other side one would look under the lock, at the inside
+ * of the hair behind it. That side of it lies in the shade, the outer one is as light as the lock.
+ */
+function closeToFace(hair: HairBuilder, net: Point3[][]) {
+  const side = Math.sign(net.at(-1)![0]![0])
+  const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 3 === 0)
+  for (const inner of [true, false])
+    hair.sheet(1, rows.length - 1, (column, row) => {
+      const edge = rows[row]!.at(side > 0 ? 0 : -1)!
+      const down = row / (rows.length - 1)
+      const atEdge = (column === 1) === (side > 0 === inner)
+      const back = blend(edge, onFace(edge), smooth(0, 0.2, down) * smooth(1, 0.6, down))
+      const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK), back[1], back[2]]
+      const across = atEdge ? 0.2 : 0.6
+      return { point, normal: outward(point), across, down: hair.pictureHeight(point[1]), shade: 0.96, swing: [] }
+    })
+}
+/** How far apart both sides lie, mm. */
+const THICK = 1.5
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13

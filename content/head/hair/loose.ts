@@ -176,7 +176,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: 10,
     parts: straight ? POINTS.under : undefined,
     columns: 2,
-    steps: wave ? 26 : 20,
+    steps: wave ? 24 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
     late: straight ? 2 : flowing ? 1.4 : 1.5,

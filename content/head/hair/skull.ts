@@ -91,6 +91,16 @@ function fullness([x, y, z]: Point3): Point3 {
 const reach = ([x, y, z]: Point3) =>
   Math.hypot(x / AXES[0], Math.max(0, y - MIDDLE[1]) / AXES[1], (z - MIDDLE[2]) / AXES[2])
 
+/** Straight behind a point of hair on the skin of her face: hair is fuller than its guides, so this isn't where those would meet it. */
+export function onFace(point: Point3): Point3 {
+  const [seen] = fullness(point)
+  const wide = 0.96 * halfWidth(point[1])
+  const z = Math.min(point[2], front(clamp(seen, -wide, wide), point[1]))
+  let x = point[0]
+  for (let i = 0; i < 6; i++) x += seen - fullness([x, point[1], z])[0]
+  return [x, point[1], z]
+}
+
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 

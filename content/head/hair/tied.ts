@@ -237,6 +237,13 @@ function rootBelow(share: number, rise = 30): Direction {
   return [azimuth, plainLine(azimuth) + rise * climb]
 }
 
+/** How much closer it lies over her ears, mm: from behind its outline would be a helmet's. */
+const OVER_EARS = 6
+const closeOverEars = ([x, y, z]: Point3): Point3 => {
+  const near = smooth(40, 75, Math.abs(x)) * smooth(64, 22, y) * smooth(-12, 20, y)
+  return [x - Math.sign(x) * OVER_EARS * near, y, z]
+}
+
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
   const skin = combedSkin(
@@ -252,7 +259,15 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     },
     { rounds: 4 },
   )
-  addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
+  addFan(hair, skin, {
+    locks: 17,
+    columns: 3,
+    steps: 25,
+    ...COMBED,
+    picture: softly(hair),
+    outward,
+    bend: closeOverEars,
+  })
   // From behind her ears and the nape it comes up under the rest.
   const low = combedSkin((across) => {
     // It reaches far under that, or skin would show between the two beside the tie.
@@ -262,7 +277,15 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       heights: [rootHeight(away), 7, 5.5, 3.5, 2.5],
     }
   })
-  addFan(hair, low, { locks: 9, columns: 4, steps: 10, ...COMBED, picture: softly(hair), outward: round })
+  addFan(hair, low, {
+    locks: 9,
+    columns: 4,
+    steps: 10,
+    ...COMBED,
+    picture: softly(hair),
+    outward: round,
+    bend: closeOverEars,
+  })
 }
 
 /** On each side of a parting. */
