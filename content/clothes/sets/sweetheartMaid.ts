@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
   const top = blouse(roundNeck(), { gap: 0.0045 })
   const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 8, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3 })
   const cloud = satin(puff.cloth().area, LINEN).band(0.9, 1, main).line(0.9, 0.004, accent)
 
   const skirt = new Skirt({
@@ -134,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(linen, pale)],
-        [puff.surface, fabric(cloud, pale)],
+        [puff.surface, fabric(cloud, pale, { shadowIntensity: 0.45 })],
         [skirt.surface, fabric(awning, main)],
         [front.surface, fabric(blue, main)],
         [apron.surface, fabric(white, '#ffffff')],
