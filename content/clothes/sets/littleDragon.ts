@@ -19,7 +19,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, spot, strip, tail, toe, trousers, under, underCoatSleeve, within,
+  onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers, under,
+  underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -103,7 +104,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
   // Plain: scales would be crushed at her elbow whenever she bends an arm.
-  const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main).ribs(0.9, second)
+  // Glowing towards her hands: all of one colour, a bent forearm would melt into the arm behind it.
+  const glow = blend(main, accent, 0.42)
+  const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main, main, glow).ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)
   // Behind and outside they hang down from her seat: drawn in below it, they would be a wedge from beside her.
@@ -226,7 +229,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [body, fabric(hide, main)],
         // In a deep shade her bent forearm would look cut off from the arm behind it.
-        [arms, fabric(sleeve, main, { shadowIntensity: 0.55 })],
+        [arms, fabric(sleeve, main, { shadowIntensity: 0.55, shadowRange: 0.2, ...SOFT_LIGHT })],
         // Softly shaded, or a hard crease shows between her legs.
         [shorts, fabric(cloth, second, { shadowIntensity: 0.35 })],
         [

@@ -1,9 +1,9 @@
-import { both, join, smooth } from '../../doll'
+import { both, join, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, lump, MOTIFS,
-  onToe, pair, piping, rod, rose, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  onToe, pair, piping, rod, rose, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Spot } from '../kit'
@@ -66,6 +66,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 16,
     repeat: 1,
   })
+  // Of the bodice's own satin, from the plain strip above its flowers: shaded otherwise, their ends would be little hooks.
+  const cords = map(
+    join(piping(shifted(top.rim, 0, -0.0004), 0.0021), both(piping(bangle(0.071, 0.0004), 0.0021))),
+    () => ({ uv: [0.5, 0.99] }),
+  )
 
   const train = (angle: number, share: number) => -0.012 * share * smooth(0, -1, Math.cos(angle))
   const gown = new Skirt({
@@ -134,17 +139,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(satinTop, pale)],
+        [join(top.surface, cords), fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
         [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.33 }, 1100, true, 0.06).texture()), 2],
-        [
-          join(
-            piping(top.rim, 0.0026, '#fff6ee'),
-            belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }),
-            both(piping(bangle(0.071, 0.0022), 0.0026, '#fff6ee')),
-          ),
-          SOLID,
-        ],
+        [belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
       ],
       covers: [top.cover, under.skirt(1.01, 0.14)],
       chains: gown.chains,

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe,
+  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe,
   Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -37,8 +37,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
   const top = blouse(roundNeck(), { gap: 0.0045 })
   const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 8, repeat: 3 })
-  const cloud = satin(puff.cloth().area, LINEN).band(0.9, 1, main).line(0.9, 0.004, accent)
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3 })
+  const cloud = satin(puff.cloth().area, LINEN)
 
   const skirt = new Skirt({
     name: 'heart',
@@ -134,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(linen, pale)],
-        [puff.surface, fabric(cloud, pale)],
+        [puff.surface, fabric(cloud, pale, { shadowIntensity: 0.45 })],
         [skirt.surface, fabric(awning, main)],
         [front.surface, fabric(blue, main)],
         [apron.surface, fabric(white, '#ffffff')],
@@ -158,6 +158,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cut(strip(rim, '-.0015 .0028, .0048 .0008', { color: accent }), below(1.0085)),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
+            puffCuffs(SLEEVES.bigPuff, accent, 0.006),
+            puffCuffs('.1135 .0258 0', main),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
           ),
           SOLID,
