@@ -118,17 +118,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       },
       0.5,
     ),
-    ...petals(on, 8, {
-      from: 0.04,
-      to: 0.84,
-      width: 0.195,
-      lift: 0.0145,
-      over: 0.0065,
-      curl: -0.006,
-      // Round where it is widest: a lifted thigh draws it askew, and it would have a square corner there.
-      tip: 0.4,
-      color: covered(0.32, main, tint(main, second)),
-    }),
+    ...petals(
+      on,
+      8,
+      {
+        from: 0.04,
+        to: 0.84,
+        width: 0.195,
+        lift: 0.0145,
+        over: 0.0065,
+        curl: -0.006,
+        // Round where it is widest: a lifted thigh draws it askew, and it would have a square corner there.
+        tip: 0.4,
+        color: covered(0.32, main, tint(main, second)),
+      },
+      // Those over her thighs lie below their neighbours, which hold their edges when she lifts a knee.
+      1,
+    ),
     ...petals(
       on,
       8,

@@ -91,14 +91,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .002 0, .25 .08 .085, .65 .13 .185, 1 .158 .285',
     gap: 0.011,
     folds: 18,
-    depth: 0.017,
+    depth: 0.011,
     jitter: 0.1,
     columns: 126,
     repeat: 4,
     // Drawn up between the bows, and as close there as elsewhere.
     round: (angle) => 1 - 0.13 * smooth(0.6, 1, Math.cos(angle)),
-    // A fold would come through the bows on its corners.
-    taut: (angle, share) => smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+    // A fold would come through the bows on its corners, and stand off beside her as a point.
+    taut: (angle, share) =>
+      Math.max(
+        smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+        0.5 * smooth(0.6, 0.9, Math.abs(Math.sin(angle))) * smooth(0.3, 0.8, share),
+      ),
   })
   // Each of its places goes with the cloth below it, which would come through a stiff one.
   const tied = [CORNER, 2 * Math.PI - CORNER].map((angle) => {

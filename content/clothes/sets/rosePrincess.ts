@@ -123,7 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
-            puffTops(SLEEVES.ballon, accent),
+            // Softer than the cuffs: from beside her it looks out between the gathers.
+            puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
             ruffle(neckline, 0.013),
             belt(1.013, [bodice, gown.surface, over.surface], {
               color: accent,

@@ -50,7 +50,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const rows = '0 0 0, .08 .045 .05, .2 .1 .16, .45 .18 .42, 1 .31 .985'
   const inner = new Skirt({
     name: 'star',
-    follow: 0.8,
+    // It stands off by itself: led by her thighs from the hips on, the golden edges of the night would have kinks there.
+    follow: 0.78,
     top: 1.01,
     rows,
     folds: 24,
