@@ -125,10 +125,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     rim: main,
   })
-  // Both are stuck in a bow at her waist and spread like wings, up to her shoulders. They lean so far back that long hair
+  // Both are stuck in a bow at her waist and spread like wings, up to her shoulders. They lean so far back that all hair
   // finds room before them: on it, the bow would hover behind her.
   const high = 0.315
-  const stuck = onBack(1.05, 0.04, WAIST, 1)
+  const stuck = onBack(1.05, 0.04, WAIST, 1.15)
   const lolly = (side: number) => {
     // Both sticks meet in its knot, behind its loops.
     const at = shift(stuck, [0, 0, 0.002], side * 40)
@@ -204,7 +204,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.068, { size: 0.085, color: accent, tails: 0.8 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.068, { size: 0.085, color: accent, tails: 1.1 })), SOLID]],
     },
   }
 }

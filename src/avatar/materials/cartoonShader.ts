@@ -105,8 +105,8 @@ void main() {
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float height = position.y;
-      // A tail that hangs beside her head lies over wings from its tie on: their rims meet it beside her ears.
-      if (isHair && nearBehind.z == 0.0) height -= 3.0 * max(0.0, nearBehind.y) * smoothstep(0.135, 0.15, abs(position.x));
+      // Tails on both sides of her head lie over wings from their ties on: the wings' rims meet them beside her ears.
+      if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) height -= 3.0 * nearBehind.y * smoothstep(0.135, 0.15, abs(position.x));
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, height);
       // What hangs in front of her stays behind her.
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
