@@ -109,10 +109,15 @@ export interface Gloves {
 export interface GloveOptions {
   hands?: boolean
   gap?: number
+  /** How dark they are between the fingers: bright colours turn muddy sooner than white. */
+  shade?: number
 }
 
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
-export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.0032 }: GloveOptions = {}): Gloves {
+export function gloves(
+  from = 0.26,
+  { hands = true, gap = hands ? 0.0013 : 0.0032, shade = 0.65 }: GloveOptions = {},
+): Gloves {
   // Up to the very rim, and a little wider there: her skin has fewer points than the glove and would come through.
   const cover: Cover = (at) => Math.min(toArm(at)[1] - from + 0.005, Math.abs(at[0]) - 0.2)
   const wider = (at: Vec3) => gap + Math.max(0, 0.0032 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
@@ -128,7 +133,7 @@ export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.003
     const [u, v] = wrap.uv(point)
     // Darker between the fingers: of a hand that points at the player all is in the light, and it would have none.
     const between = Math.abs(point.normal[2]) ** 1.5 * smooth(WRIST, WRIST + 0.03, toArm(point.at)[1])
-    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)], color: dim([1, 1, 1], 0.9 * between) }
+    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)], color: dim([1, 1, 1], shade * between) }
   })
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

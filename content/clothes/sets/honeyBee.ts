@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
-  const glove = gloves(0.3)
+  const glove = gloves(0.3, { shade: 0.2 })
   // All as yellow as the dress, they would be rubber gloves.
   const honeyCream = blend(main, '#ffffff', 0.2)
   const bee = new Cloth(GLOVE(0.3).area, { round: false })

@@ -104,15 +104,15 @@ export function onFace(point: Point3): Point3 {
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** Azimuth at which the hairline turns down behind her ear, a whole number. */
-export const BY_EAR = 94
+/** Azimuth at which the hairline reaches her ear, a whole number. */
+export const BY_EAR = 88
 
-/** The hairline from her forehead to the nape, without a corner: over her ear, which stays whole, behind that, and aslant to the nape: lower, it would be a helmet. */
+/** The hairline from her forehead to the nape, without a corner: down to her ear, behind that, and aslant to the nape: lower, it would be a helmet. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8.2], [56, -11.7], [60, -14.9], [66.7, -19.2], [72.1, -21.8], [76.3, -23.2], [79.7, -24],
-  [82.9, -24.3], [86, -24.5], [88.5, -24.8], [90.7, -25.5], [92.5, -27], [BY_EAR, -29.1],
-  [95.4, -32.2], [96.9, -36], [98.8, -39.9], [101, -43], [103.7, -45.6], [107.3, -48.3], [111.8, -51.3], [116.4, -54.2], [121, -57.2], [125.5, -60.3], [129.8, -63.6],
+  [0, 30], [6, 29.3], [12, 27.3], [18, 24.2], [24, 20], [30, 14.4], [35, 9], [39, 4.6], [43, 0], [47, -3.9], [52, -8.2], [56, -12], [60, -16], [66.7, -21.8], [72.1, -25.9], [76.3, -28.7], [79.7, -30.6],
+  [82.9, -31.6], [85, -31.7], [86.5, -31.1], [BY_EAR, -29.4], [90, -26.2], [91.6, -25.3], [93.2, -26.7],
+  [95, -31.4], [96.9, -36.5], [99.5, -41.1], [103, -45], [107.3, -48.3], [111.8, -51.3], [116.4, -54.2], [121, -57.2], [125.5, -60.3], [129.8, -63.6],
   [134, -66.9], [138.2, -70.3], [142.7, -73.4], [147.6, -75.8], [152.8, -77.4], [158.2, -78.1], [163.6, -78.4], [169.1, -78.6], [174.5, -78.6], [180, -78.6],
 ]
 
