@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Level up to the armholes, towards which a picture would sink.
   const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
+  for (let i = 0; i < 9; i++) stripes.line(0.085 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   // Two above its hem: further up they would not meet those of the shirt.
@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
-  plainShoulders(stripes, shirt, straps, 1.215)
+  plainShoulders(stripes, shirt, straps, 1.206)
   // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: blend(main, deep, 0.3) }),
