@@ -253,6 +253,8 @@ export interface NeckBandOptions {
   gap?: number
   /** Metres over the skin at its edges. */
   rim?: number
+  /** How much of its height it has behind, where a lifted shoulder hides all but a piece of it. */
+  behind?: number
 }
 
 /** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
@@ -310,6 +312,7 @@ export function neckBand({
   wide = 0.0075,
   gap = 0.0036,
   rim = 0.001,
+  behind = 1,
 }: NeckBandOptions): Surface {
   const below = belowBand({ y, sink })
   // Round from edge to edge: flat, it would end in a block at both sides of her neck.
@@ -317,7 +320,9 @@ export function neckBand({
   const outs = [rim, mix(rim, gap, 0.75), gap, mix(rim, gap, 0.75), rim]
   const surface = grid(44, lines.length - 1, (u, v) => {
     const row = Math.round(v * (lines.length - 1))
-    const at = onNeck(u * 2 * Math.PI, (place) => below(place) - lines[row]!)
+    const angle = u * 2 * Math.PI
+    const share = mix(1, behind, smooth(0.3, -0.6, Math.cos(angle)))
+    const at = onNeck(angle, (place) => below(place) - lines[row]! * share)
     const normal = gradient(torso, at)
     return { at: add3(at, normal, outs[row]!), normal, weights: weightsAt(at, { armless: true }) }
   })

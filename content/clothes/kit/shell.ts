@@ -26,7 +26,7 @@ import {
 } from '../../doll'
 import type { Cut, Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import type { Area } from './Cloth'
-import { rgb } from './color'
+import { dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES, trunkCreases } from './creases'
 import type { Crease } from './creases'
@@ -127,6 +127,12 @@ export function aroundSeam(at: Vec3, normal: Vec3): Vec3 {
   return unit(lerp3([x, y, z], unit([side * out, y - down, z]), near))
 }
 const LEANS = 0.28
+
+/** A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. */
+export const shadedSeam = (surface: Surface): Surface =>
+  map(surface, ({ at, color = [1, 1, 1] }) => ({
+    color: dim(color, 0.6 * smooth(0.03, 0.002, Math.abs(sleeveSeam(at)))),
+  }))
 
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.005

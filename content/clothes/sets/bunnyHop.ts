@@ -1,10 +1,10 @@
-import { both, cut, join, mix, smooth } from '../../doll'
+import { both, cut, join, map, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, puffCuffs, ribbonOn, rod, strip, shell, shift, shoe, SLEEVES,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
   strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -36,8 +36,10 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const shirt = blouse(crewNeck(), { gap: 0.005 })
+  // Level up to the armholes, towards which a picture would sink.
+  const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
+  for (let i = 0; i < 9; i++) stripes.line(0.085 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   // Two above its hem: further up they would not meet those of the shirt.
@@ -95,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
-  plainShoulders(stripes, shirt, straps, 1.186)
+  plainShoulders(stripes, shirt, straps, 1.206)
   // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: blend(main, deep, 0.3) }),
@@ -152,8 +154,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt.surface, fabric(stripes, '#ffd9e8')],
-        [short.surface, fabric(striped, '#ffd9e8')],
+        [shadedSeam(level), fabric(stripes, '#ffd9e8')],
+        [shadedSeam(short.surface), fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
         [

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
-  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe,
+  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shadedSeam, shifted, shoe,
   Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -133,8 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(linen, pale)],
-        [puff.surface, fabric(cloud, pale, { shadowIntensity: 0.45 })],
+        [shadedSeam(top.surface), fabric(linen, pale)],
+        [shadedSeam(puff.surface), fabric(cloud, pale, { shadowIntensity: 0.45 })],
         [skirt.surface, fabric(awning, main)],
         [front.surface, fabric(blue, main)],
         [apron.surface, fabric(white, '#ffffff')],
