@@ -57,14 +57,16 @@ function ribbon(name: string, from: Vec3, { color, long, width, aside, spread, a
   }
   // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
   const { chain, weigh } = tail(name, 'Bip001_Hips', [0, 0.35, 0.7, 1].map(line))
+  const notched = (0.35 * width) / long
   const surface = bowEnd({
     color,
     lines: 18,
-    notched: (0.5 * width) / long,
+    notched,
     width: (down) => width * mix(0.7, 1.3, down),
     place: (down, across, out) => {
       const along = add3(line(Math.min(1, down + 0.02)), line(Math.max(0, down - 0.02)), -1)
-      const wave = 0.006 * Math.sin((6 * across) / width + down * 7)
+      // Flat where it is cut: in waves, its two corners would be torn threads to who looks from beside her.
+      const wave = 0.006 * smooth(notched, 4 * notched, 1 - down) * Math.sin((6 * across) / width + down * 7)
       return add3(add3(line(down), unit(cross3([1, 0, 0], along)), 0.5 * out + wave), [-across, 0, 0])
     },
     weigh: (down) => (down ? weigh(down) : WAIST),

@@ -1,9 +1,9 @@
-import { join, mix, smooth } from '../../doll'
+import { add3, join, mix, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onSkirt, onToe, pair, petals,
-  petalShape, piping, ribbonOn, shift, shoe, Skirt, SOLID, star, under, wound,
+  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onToe, outermost, pair, petals,
+  petalShape, piping, ribbonOn, shift, shoe, Skirt, SOLID, spot, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -124,18 +124,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const settled = [0.62, -0.62].map((angle) =>
     charm(shift(onBody(1.203, angle, 0.005), [0, 0, 0], angle * 30), 'butterfly', palette, 1.7),
   )
+  // Pressed to the cloth and leaning with it: seen from its edge, one that stands off would be a splinter in the air.
+  const hit = outermost(wingsAround, 0.04)
   const perched = [
     [0.5, 0.3, 1.9, 20],
     [-0.9, 0.34, 2.3, -24],
     [2.4, 0.3, 2, 12],
-  ].map(([angle, share, size, turn]) =>
-    charm(
-      shift(onSkirt(on.at(angle!, share!, 0.027)), [0, 0, 0], turn!),
+  ].map(([angle, share, size, turn]) => {
+    const { at } = on.at(angle!, share!)
+    const out = unit([Math.sin(angle!), 0.57, Math.cos(angle!)])
+    const { far, weights } = hit(at, out)!
+    return charm(
+      shift(spot(add3(at, out, far + 0.0004 * size!), out, weights), [0, 0, 0], turn!),
       'butterfly',
       { ...palette, main: accent, second: pale },
       size,
-    ),
-  )
+    )
+  })
   const heels = shoe({ color: main, sole: deep, rim: deep })
   return {
     yifu: {

@@ -1,4 +1,5 @@
 import { both, join, map, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -103,14 +104,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const posy = (at: Spot) =>
     join(
       // Her waist curves away behind the roses: from the side one would see air there.
-      lump(shift(at, [0, -0.003, -0.0045]), { size: [0.028, 0.024, 0.006], color: accent }),
+      lump(shift(at, [0, -0.003, -0.007]), { size: [0.028, 0.024, 0.006], color: accent }),
       ...[
         [0, 0, '#ffffff', 0.018],
         [0.022, 0.008, second, 0.015],
         [-0.02, 0.01, '#ffb3c4', 0.015],
         [0.006, -0.02, '#ffffff', 0.014],
         [-0.016, -0.014, second, 0.012],
-      ].map(([x, y, color, size]) => rose(shift(at, [Number(x), Number(y), 0]), Number(size), String(color), deep, 6)),
+      ].flatMap(([x, y, color, long]) => {
+        const [size, tint] = [Number(long), String(color)]
+        // Large ones lie over small ones, whose petals would come through them.
+        const on = shift(at, [Number(x), Number(y), 0.55 * (size - 0.012)])
+        // Pressed flat, and each in a cup: from the side, the edges of tall petals would be thorns.
+        const pressed: Spot = { ...on, put: ([a, b, c]) => on.put([a, b, c * 0.4]) }
+        const cup = { size: [0.95 * size, 0.95 * size, 0.3 * size] as Vec3, color: tint, sides: 10 }
+        return [rose(pressed, size, tint, deep, 6), lump(shift(on, [0, 0, -0.27 * size]), cup)]
+      }),
       ...[-70, 20, 110, 200].map((turn) =>
         button(shift(shift(at, [0, 0, 0], turn), [0, 0.03, -0.002]), {
           shape: 'leaf',
