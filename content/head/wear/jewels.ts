@@ -91,7 +91,7 @@ function onBody(height: number, gap: number): Matrix4 {
 }
 
 /** Over her skin, metres: before her chest beads lie on it, and at the sides of her neck one would see any gap. */
-const GAP = { ahead: 0.0036, behind: 0.0001 }
+const GAP = { ahead: 0.0036, behind: 0.0004 }
 
 let skin: Mesh | undefined
 /** Her bare skin as it is drawn: her mesh is coarser than her shape. */
@@ -112,7 +112,7 @@ const NAPE_POINTS = 10
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.335, ahead = GAP.ahead) {
+  constructor(front: number, back = 1.331, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
     const gapAt = ([, , z]: Point3) => mix(GAP.behind, ahead, smooth(0.002, 0.024, z))
     const rested = (point: Point3) => settled(point, gapAt(point))
@@ -122,8 +122,8 @@ class Strand {
       const wide = mix(0.024, 0.03 + drop * 0.1, smooth(0, 0.7, Math.cos(angle)))
       const place: Point3 = [
         Math.sin(angle) * wide,
-        // Behind it sinks to the root of her neck; held straight, it would turn corners at both sides.
-        mix(back, front, share) - 0.008 * Math.max(0, -Math.cos(angle)),
+        // It is highest at her nape, and falls to both sides; held straight, it would turn corners there.
+        mix(back, front, share) + 0.006 * Math.max(0, -Math.cos(angle)),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
       return rested(place)
@@ -163,7 +163,9 @@ class Strand {
   }
 }
 
-/** Half the width of a ribbon round her neck, and how round that is in front, mm. */
+/** How high the bow of a ribbon round her neck lies, metres. */
+const BOW = 1.332
+/** Half the width of that ribbon, and how round that is in front, mm. */
 const BAND = 2.6
 const THROAT = 22
 /**
@@ -236,7 +238,7 @@ const NECKLACES = {
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts. A moon hangs lower, with the star of its gown between the two sides of the chain.
-    const strand = new Strand(theme.motif === 'moon' ? 1.229 : 1.247, 1.331, 0.0052)
+    const strand = new Strand(theme.motif === 'moon' ? 1.229 : 1.247, 1.327, 0.0052)
     chain(s, strand, theme)
     s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal)
     hang(s, theme, strand, 1.25, 2)
@@ -254,8 +256,8 @@ const NECKLACES = {
   ribbon(s, theme) {
     const { main, second, deep, accent, metal } = theme.palette
     const band = (angle: number, across: number, over: number): Point3 => {
-      // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
-      const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
+      // Where her neck is slimmest: lower, it would stand out at both sides like a funnel. In front it sinks to its bow.
+      const height = mix(1.34, BOW, ((1 + Math.cos(angle)) / 2) ** 2) + across / 1000
       // A corner of her neck between two points of the ribbon would come through.
       const out = over + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
@@ -269,7 +271,7 @@ const NECKLACES = {
       },
       main,
     )
-    s.on(onBody(1.332, 0.0012), () => {
+    s.on(onBody(BOW, 0.0012), () => {
       // Lavender would be lost on the green of its own stalk; any other charm, in the bow's own colour.
       const [color, dark, charm, size, out] =
         theme.motif === 'lavender'
