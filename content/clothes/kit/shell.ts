@@ -4,12 +4,12 @@ import {
   bends,
   calmEdge,
   cut,
+  lerp3,
   map,
   melt,
   mix,
   offset,
   polygonise,
-  lerp3,
   ringArms,
   roundWhenBent,
   score,
@@ -112,6 +112,7 @@ export const sewnTo =
     const line = sleeveSeam(at)
     return mix(own, SEAM.sewn - 0.0011, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0028, -0.005, line)
   }
+
 /**
  * Shade of cloth round the armhole. It leans outwards, as it does whichever way she swings her arm; the hollow under it most:
  * facing down, it would lie in deep shade when she lifts her arm, and the sleeve would seem stuck on.

@@ -113,6 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     { ...palette, main: second, deep: second },
     { rows: 4, from: 0.2, to: 0.6, size: 0.013, gap: 0.07 },
   )
+  const vestEdges = edges(vest.surface)
   const loafers = shoe({ top: 'loafer', color: '#7a4630', sole: '#4a2a20', rim: '#9a6040', gap: 0.0055, grow: 0.004 })
   // Flat on the toe cap: leaning, its leaves would stand up from it.
   const cap = onToe(0.0082, 0.073)
@@ -145,11 +146,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.003,
               main,
             ),
-            ...edges(vest.surface)
+            ...vestEdges
               .filter(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) > 0.045))
               .map((hole) => piping(pieceOf(hole, underCollar), 0.0028, main)),
             // A rolled hem: a thin one would stand off her waist as a sharp lip.
-            piping(shifted(edges(vest.surface).at(-1)!, 0, -0.0022), 0.0034, main),
+            piping(shifted(vestEdges.at(-1)!, 0, -0.0022), 0.0034, main),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
             charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),

@@ -164,11 +164,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = straight ? partOf(POINTS.under, lock) : lock
-    return (
-      (straight ? 0.05 : flowing ? 0.04 : 0.02) +
-      (straight ? 0.05 : mix(0.08, 0.12, waist)) * scatter(point, straight ? 1 : 3)
-    )
+    if (straight) return 0.05 + 0.05 * scatter(partOf(POINTS.under, lock), 1)
+    return (flowing ? 0.04 : 0.02) + mix(0.08, 0.12, waist) * scatter(lock, 3)
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,

@@ -74,7 +74,10 @@ const BESIDE = 0.16
 const NAPE = 0.1
 /** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
 const TAILS = 0.06
-/** The same of a tail on one side, which comes in an arch from her crown. */
+/**
+ * The same of a tail on one side, which comes in an arch from her crown. Lower than the nape, by which the shader knows tails
+ * on both sides.
+ */
 const SIDE_TAIL = 0.085
 /** What ends higher is no tail. */
 const BOB = -0.1
