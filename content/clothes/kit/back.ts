@@ -177,7 +177,8 @@ export function wings(name: string, options: WingOptions) {
     reach = [50, 52, 46],
     edge = '#ffffff',
     swept = 0.42,
-    root = [0.006, 1.17, -0.044],
+    // On her skin, right under what is pinned there: deeper, they would end beside it when one looks from aslant.
+    root = [0.006, 1.17, -0.058],
     px = 9,
   } = options
   const [out, up, down] = reach

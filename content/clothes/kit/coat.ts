@@ -298,7 +298,8 @@ export function cape(options: CapeOptions): Surface {
   const cloth = grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
-    const half = mix(0.104, wide, v ** 0.8)
+    // What lies close to her back stays as narrow as the hair that falls over it.
+    const half = mix(0.104, wide, v ** (0.7 * close))
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
     const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** close
     const round = 1 - across ** 2 * mix(0.55, 0.75, v)

@@ -209,8 +209,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            cherry(-0.036, -0.004, 0.046),
-            cherry(0.04, -0.05, 0.046),
+            cherry(-0.034, 0.008, 0.039),
+            cherry(0.035, -0.026, 0.039),
             // On the edge of low-backed dresses: higher up, all would hang on her bare skin.
             lump(shift(bag, [0.05, 0.075, -0.018], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
             bow(shift(bag, [0.012, 0.067, 0.001]), { size: 0.045, color: '#ffffff', tails: 1 }),

@@ -155,14 +155,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     reach: [40, 36, 24],
     edge: '#ffffff',
     lobes: [
-      'M0 1C10 8 20 16 32 22C33 14 36 10 34 4C28 4 14 0 0 1Z',
+      'M0 0C10 8 20 16 32 22C33 14 36 10 34 4C28 4 14 -1 0 0Z',
       'M0 0C6 -14 18 -28 36 -34C35 -27 40 -22 37 -16C39 -11 36 -6 37 0C26 3 12 3 0 0Z',
     ],
     paint(g, lobe) {
       const fade = g.createLinearGradient(0, 0, 40, 0)
-      fade.addColorStop(0, alpha(second, 0.9))
-      fade.addColorStop(0.6, alpha(main, 0.75))
-      fade.addColorStop(1, alpha(pale, 0.85))
+      // Almost opaque: the room, dimly seen through them, would be stains.
+      fade.addColorStop(0, alpha(second, 0.98))
+      fade.addColorStop(0.6, alpha(main, 0.95))
+      fade.addColorStop(1, alpha(pale, 0.92))
       g.fillStyle = fade
       g.fillRect(0, -40, 50, 80)
       g.strokeStyle = rooted(g, '#ffffff')
