@@ -146,10 +146,11 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   const wings = wingsOf(meshes)
   const isCape = !wings.length && capesOf(meshes).length > 0
   const stiff = isStiff(meshes)
-  // Wings, tails and bows come through a sheer train: on it they would hover off her back, and one would see where they end.
-  const overSheer = stiff || isCape
+  const stands = isRoomy(meshes)
+  // Wings, tails, bows and knots come through a sheer train: on it they would hover off her back, and one would see where they end.
+  const overSheer = (stiff && !stands) || isCape
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
-  const overTail = overSheer && !isRoomy(meshes)
+  const overTail = (stiff || isCape) && !stands
   const depths = depthsOf(
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
     stiff ? IN_CAPE : 0,
