@@ -162,10 +162,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.012, 1.006, -0.05],
     [0.07, 0.982, -0.1],
     [0.125, 0.956, -0.165],
-    [0.18, 0.96, -0.23],
-    [0.214, 1.01, -0.278],
-    [0.212, 1.085, -0.305],
-    [0.168, 1.15, -0.31],
+    [0.182, 0.963, -0.23],
+    [0.217, 1.014, -0.278],
+    [0.217, 1.083, -0.305],
+    [0.182, 1.146, -0.31],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
@@ -174,15 +174,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const from = Math.max(0, place - 0.5)
     return weigh((Math.floor(from) + smooth(0, 1, from % 1)) / last)
   }
-  const path = curve(curl.map((p, i) => [i, ...p]))
+  // Led on past its tip, before which it would straighten.
+  const path = curve([...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
+  // Striped only above its bend: seen end on, a stripe there looked like the end of another tail. Where a colour ends there
+  // are two rings of points, which keep that edge sharp.
+  const stripes = [0.56, 0.61, 0.745, 0.795, 0.885]
+  const rings = [
+    // They lie closer towards the tip, or that would be a torn corner.
+    ...Array.from({ length: 31 }, (_, i) => 1 - (1 - i / 30) ** 1.6),
+    ...stripes.flatMap((edge) => [edge - 0.0005, edge + 0.0005]),
+  ].sort((a, b) => a - b)
   const fur = grid(
     // Round also at its lower bend, which is seen end on from behind.
     14,
-    36,
+    rings.length - 1,
     (u, share) => {
-      // Its rings lie closer towards the tip, or that would be a torn corner.
-      const v = 1 - (1 - share) ** 1.6
+      const v = rings[Math.round(share * (rings.length - 1))]!
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
@@ -191,8 +199,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
         weights: furred(v * last),
-        // Striped only above its bend: seen end on, a stripe there looked like the end of another tail.
-        color: rgb(v > 0.9 || (v > 0.5 && Math.sin(v * 44) > 0.45) ? deep : main),
+        color: rgb(stripes.filter((edge) => edge < v).length % 2 ? deep : main),
       }
     },
     { round: true },
