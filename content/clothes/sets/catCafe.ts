@@ -182,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = [0.56, 0.61, 0.745, 0.795, 0.885]
   const rings = [
     // They lie closer towards the tip, or that would be a torn corner.
-    ...Array.from({ length: 31 }, (_, i) => 1 - (1 - i / 30) ** 1.6),
+    ...Array.from({ length: 41 }, (_, i) => 1 - (1 - i / 40) ** 1.4),
     ...stripes.flatMap((edge) => [edge - 0.0005, edge + 0.0005]),
   ].sort((a, b) => a - b)
   const fur = grid(
