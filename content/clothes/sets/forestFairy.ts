@@ -198,8 +198,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glass = [alpha(pale, 0.52), alpha(second, 0.46), alpha('#bdf4ff', 0.5)]
   const wing = wings('forest', {
     reach: [56, 34, 26],
-    // Right under the leaf that clasps them, also for who looks from aslant.
-    root: [0.006, 1.17, -0.058],
     edge: '#ffffff',
     lobes: [
       'M0 2C14 -2 36 4 52 16C56 20 52 25 46 24C28 22 10 12 0 2Z',
