@@ -59,7 +59,7 @@ export const STYLES: Record<HairStyle, Style> = {
     period: 230,
     part: 0,
     spread: 1,
-    curl: 40,
+    curl: 24,
   }),
   straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.2 }),
   curls: falling('wisps', {
