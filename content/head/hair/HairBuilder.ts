@@ -92,6 +92,13 @@ export const leaf = (root: number, full: number, late: number) =>
     return t < full ? 1 - (1 - root) * (1 - t / full) ** 2 : 1 - ((t - full) / (1 - full)) ** late
   })
 
+/**
+ * How much of the next bone a lock has taken over, `t` of the way to it. Only between moving bones it goes on evenly: where
+ * the swing begins and where it ends a lock would break in a corner.
+ */
+const eased = (t: number, goesOn: boolean, staysOn: boolean) =>
+  t * (+goesOn + t * (3 - 2 * +goesOn - +staysOn + t * (+goesOn + +staysOn - 2)))
+
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
   readonly chains: Chain[] = []
@@ -176,8 +183,7 @@ export class HairBuilder {
       if (swing.length > 1 && share < 0.999) {
         // Four bones are all that a point may have.
         const i = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
-        // Short hair turns sharply in a swing: it would break in a corner where the next bone takes over.
-        const t = joints.length > 2 ? clamp(s - i) : smooth(0, 1, s - i)
+        const t = eased(clamp(s - i), i > 1, i < joints.length - 1)
         give(bone(i), share * (1 - t))
         give(bone(i + 1), share * t)
         continue

@@ -59,7 +59,7 @@ export const STYLES: Record<HairStyle, Style> = {
     period: 230,
     part: 0,
     spread: 1,
-    curl: 40,
+    curl: 24,
   }),
   straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.2 }),
   curls: falling('wisps', {
@@ -107,12 +107,14 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [46, 156, -114],
-        [88, 168, -126],
-        [130, 157, -128],
-        [156, 120, -124],
-        [160, 20, -116],
-        [160, -110, -114],
+        // Its arch leads back as well: from her side one would see only its end, a brush without a root.
+        [40, 150, -124],
+        [74, 166, -152],
+        [112, 158, -170],
+        [142, 122, -173],
+        [156, 56, -160],
+        [160, -30, -140],
+        [162, -130, -124],
         // Behind her elbow when her hand is on her hip.
         [172, -250, -124],
       ]
@@ -129,13 +131,13 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [94, 140, -82],
-        [128, 156, -90],
-        [160, 134, -86],
-        [176, 72, -80],
+        [90, 138, -92],
+        [120, 155, -116],
+        [150, 136, -132],
+        [170, 76, -128],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -60, -82],
-        [166, -150, -92],
+        [174, -50, -106],
+        [166, -150, -100],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
       ]
@@ -155,12 +157,12 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [106, 142, -54],
-          [142, 158, -62],
-          [174, 132, -68],
-          [188, 72, -72],
-          [184, -50, -74],
-          [170, -170, -76],
+          [106, 142, -62],
+          [139, 158, -84],
+          [170, 132, -100],
+          [186, 70, -102],
+          [184, -50, -88],
+          [170, -170, -78],
           [190, -280, -76],
         )
         hair.tail(tie, () => {

@@ -90,3 +90,10 @@ it('tied hair hangs before wings, but pigtails behind those that rise beside her
   expect(seen(tall, hair(1.04, 0.2))[0]).toBe(0)
   expect(seen(piece(1.2, 'beibu_own_0'))[2]).toBeGreaterThan(0)
 })
+
+it('a thing on her back pushes only hair that reaches it', () => {
+  const board = piece(1, 'Bip001_Spine1')
+  const nearest = (end: number) => Math.min(...roomForHair(board, hair(end))!.ends)
+  expect(nearest(1)).toBeLessThan(0.2)
+  expect(nearest(1.2)).toBeGreaterThan(1)
+})

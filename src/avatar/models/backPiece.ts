@@ -48,6 +48,8 @@ const TAIL_BENDS = 0.2
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
 const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
+/** The tips of hair slip over a thing, so long, metres. */
+const TIPS = 0.04
 /** No nearer to her than this is hair pressed. Loose hair lies closer to her back before wings, or its tips would come through them. */
 const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.115]
 
@@ -235,6 +237,8 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
     bends: isLoose ? BENDS : TAIL_BENDS,
     nearest: isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
     stands,
+    // It would be blown off her back by what is thick farther down.
+    low: hair ? boxOf(hair).min.y + HEAD + TIPS : 0,
   })
 }
 
@@ -252,12 +256,14 @@ interface RoomOptions {
   /** How near to her hair is pressed. */
   nearest?: number
   stands?: boolean
+  /** What lies lower does not touch it. */
+  low?: number
 }
 
 function roomBeside(
   meshes: SkinnedMesh[],
   side: 1 | -1,
-  { lock, bends, nearest = NEAREST, stands }: RoomOptions,
+  { lock, bends, nearest = NEAREST, stands, low = 0 }: RoomOptions,
 ): HairRoom {
   const hasWings = wingsOf(meshes).length > 0
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
@@ -270,6 +276,7 @@ function roomBeside(
       () => true,
       (x, y, z) => {
         const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
+        if (y + down < low) return
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
         if (hasWings && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
