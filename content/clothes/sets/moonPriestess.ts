@@ -1,4 +1,4 @@
-import { grid, join, mix, smooth } from '../../doll'
+import { grid, join, lerp3, map, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -125,7 +125,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const gauze = veils
     .cloth(600)
-    .ground(alpha(second, 0.72), alpha(pale, 0.7), alpha(second, 0.84))
+    // Dense by her elbow: through thin gauze, a bent arm is a stump there.
+    .ground(alpha(second, 0.72), alpha(blend(second, pale, 0.6), 0.97), alpha(second, 0.84))
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
@@ -155,7 +156,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
-            neckBand({ color: deep, behind: 0.4 }),
+            // A silver cord behind: a lifted shoulder hides all but its end, which in dark silk would be a scrap on her skin.
+            map(neckBand({ color: deep, behind: 0.4 }), ({ at }) => ({
+              color: lerp3(rgb(deep), rgb(metal), smooth(0.014, 0.002, at[2])),
+            })),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
               edge: metal,
