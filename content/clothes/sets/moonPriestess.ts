@@ -1,4 +1,4 @@
-import { grid, join, lerp3, map, mix, smooth } from '../../doll'
+import { grid, join, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -156,10 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
-            // A silver cord behind: a lifted shoulder hides all but its end, which in dark silk would be a scrap on her skin.
-            map(neckBand({ color: deep, behind: 0.4 }), ({ at }) => ({
-              color: lerp3(rgb(deep), rgb(metal), smooth(0.014, 0.002, at[2])),
-            })),
+            neckBand({ color: deep, cord: metal, behind: 0.4 }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
               edge: metal,
