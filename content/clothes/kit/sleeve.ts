@@ -326,7 +326,7 @@ const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 /** Rows of the usual sleeves. */
 export const SLEEVES = {
   puff: `${HEAD}, .01 .0385 .0003, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
-  bigPuff: `${HEAD}, .01 .045 .0004, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
+  bigPuff: `${HEAD}, .01 .045 .0003, .045 .054 .0019, .085 .047 .0026, .108 .0275 0`,
   /** Off the shoulder, on an elastic: a frill above it would stand up as a jag. A row for each line. */
   // prettier-ignore
   ballon: '.029 .0264 0, .0335 .0325 .0002, .042 .0395 .0027, .055 .0437 .0034, .069 .0436 .0034, .0815 .0398 .0026, .091 .033 .0012, .0955 .0262 0',

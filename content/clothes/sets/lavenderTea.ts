@@ -64,6 +64,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // A ribbon gathers the puff: run into the narrow part in one colour, it would be a swollen arm.
     .band(0.452, 0.508, deep)
     .band(0.46, 0.5, pale)
+    // A cuff of the same ribbon: run into a glove, it would have no end.
+    .band(0.942, 1, deep)
+    .band(0.95, 0.99, pale)
 
   const low = new Skirt({
     name: 'tea',

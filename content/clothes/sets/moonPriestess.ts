@@ -125,7 +125,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const gauze = veils
     .cloth(600)
-    .ground(alpha(second, 0.72), alpha(pale, 0.7), alpha(second, 0.84))
+    // Dense by her elbow: through thin gauze, a bent arm is a stump there.
+    .ground(alpha(second, 0.72), alpha(blend(second, pale, 0.6), 0.97), alpha(second, 0.84))
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
@@ -155,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
-            neckBand({ color: deep, behind: 0.4 }),
+            neckBand({ color: deep, cord: metal, behind: 0.4 }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
               edge: metal,

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
-            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep, corners: 16 })),
+            both(button(onBody(1.152, 0.62, 0.0128), { size: 0.0075, color: deep, corners: 16 })),
           ),
           SOLID,
         ],
