@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other.
-  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.795, 0.84, y) - 0.0135 * smooth(0.22, 0.08, y)
+  const tucked = ([, y]: Vec3) => -0.014 * smooth(0.795, 0.84, y) - 0.0178 * smooth(0.2, 0.085, y)
   const wide = trousers('wide', 0.45)
   // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up.
   const bent: typeof wide = {
