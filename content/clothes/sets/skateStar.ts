@@ -62,13 +62,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'skate',
-    follow: 0.8,
+    follow: 0.9,
     top: 0.9,
     rows: '0 .002 0, .2 .006 .035, 1 .074 .228',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
-    depth: 0.009,
+    depth: 0.0075,
     woven: true,
     columns: 140,
     lines: 5,
