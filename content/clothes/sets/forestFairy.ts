@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       {
         from: 0.04,
         to: 0.84,
-        width: 0.195,
+        width: 0.176,
         lift: 0.0145,
         over: 0.0065,
         curl: -0.006,
@@ -142,8 +142,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       on,
       8,
       {
-        to: 0.44,
-        width: 0.115,
+        to: 0.5,
+        width: 0.125,
         waist: 0.62,
         lift: 0.029,
         over: 0.005,
