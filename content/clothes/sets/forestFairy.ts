@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       {
         from: 0.04,
         to: 0.84,
-        width: 0.176,
+        width: 0.166,
         lift: 0.0145,
         over: 0.0065,
         curl: -0.006,
