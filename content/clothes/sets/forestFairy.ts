@@ -142,10 +142,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       on,
       8,
       {
-        to: 0.5,
+        to: 0.48,
         width: 0.125,
         waist: 0.62,
-        lift: 0.029,
+        lift: 0.034,
         over: 0.005,
         // In to the petals below: standing off them, its tips would be thorns beside her.
         curl: -0.007,
