@@ -405,13 +405,17 @@ export function wound(options: {
 }
 
 /**
- * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. Their edges reach her leg, or one
- * would look through below them along her calf.
+ * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a
+ * share of a turn. Their edges reach her leg, or one would look through below them along her calf.
  */
-export const ties = (to: number, color: Color, { turns = 1.25, half = 0.0045, gap = 0.003 } = {}): Surface[] =>
+export const ties = (
+  to: number,
+  color: Color,
+  { turns = 1.25, half = 0.0045, gap = 0.003, aside = 0 } = {},
+): Surface[] =>
   [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.016, to, turns: turns * way, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 }),
+      wound({ from: 0.016, to, turns: turns * way + aside, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 }),
       `${-half - 0.0004} -.0022, ${0.0003 - half} .0008, ${half - 0.0003} .0008, ${half + 0.0004} -.0022`,
       { color },
     ),

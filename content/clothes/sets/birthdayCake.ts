@@ -217,7 +217,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.01, second, { gap: 0.0062, thick: 0.014 }),
-            lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
+            lump(onToe(0.009, 0.069), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 14 }),
           ),
           SOLID,
         ],

@@ -48,11 +48,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
   const easy = ([x, y]: Vec3) => 0.002 + 0.007 * smooth(0.88, 0.75, y) * smooth(0.03, 0.1, Math.abs(x))
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(1.015), above(0.745)], gap: easy, wrap })
+  const shorts = shell({ loose: trousers('relaxed', 0), keep: [below(1.015), above(0.745)], gap: easy, wrap })
   // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
   const middle = piping(
-    pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.778, 1.014 - y, z - 0.01)),
+    pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.759, 1.014 - y, z - 0.01)),
     0.0016,
     blend(main, deep, 0.4),
   )

@@ -71,11 +71,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .15 .06 .05, .5 .13 .2, 1 .2 .42',
     folds: 18,
-    depth: 0.014,
+    depth: 0.012,
     columns: 126,
     lines: 10,
     repeat: 6,
     jitter: 0.05,
+    // Calmer at the hem, whose far side is seen below a lifted knee.
+    taut: (_angle, share) => 0.6 * smooth(0.5, 1, share),
   })
   const paw = (color: string) => (g: Brush) => {
     g.fillStyle = color
@@ -128,6 +130,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ),
       ),
   })
+  // Plain: beside her one sees the inner side of the apron, and there half a cat would be a stain.
+  const lined = new Skirt({ ...apron.options, gap: 0.016, color: '#f6e4ea' })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
     .stamp(0.5, 0.62, 0.046, (g) => MOTIFS.cat(g, palette))
@@ -217,6 +221,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148, over: [top.surface, puff.surface] }), LIGHT],
         [
           join(
+            lined.surface,
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.

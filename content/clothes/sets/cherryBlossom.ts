@@ -106,13 +106,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sash.stamp(x, y, 0.0125, blossom).stamp(x + 0.5, y, 0.008, golden)
   const geta = shoe({
     top: 'ankle',
-    high: 0.062,
     color: '#ffffff',
     heel: 'flat',
     thick: 0.02,
     grow: 0.006,
     sole: second,
-    rim: null,
+    rim: main,
+    rimSize: 0.0026,
   })
 
   // Open, it stands in the bow of her sash, far enough behind her for hair, and leaves her head in sight.
@@ -182,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.055)],
+      covers: [below(0.09)],
     },
     shoushi: {
       parts: [[pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent])), SOLID]],

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
+  above, alpha, armhole, aroundTrunk, beads, below, belt, blend, bow, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under,
   wings, wingRoot, onBack,
 } from '../kit'
@@ -31,6 +31,9 @@ export const theme: Theme = {
   headwear: 'wreath',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'beibu'],
 }
+
+/** Where her ribbons are tied, between the front and the outside of her leg: seen from both, it is a bow. */
+const KNOT = 0.85
 
 /** A flower turned upside down: three rings of petals, a ribbon round the waist, wings of a dragonfly. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -124,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       {
         from: 0.04,
         to: 0.84,
-        width: 0.195,
+        width: 0.166,
         lift: 0.0145,
         over: 0.0065,
         curl: -0.006,
@@ -139,10 +142,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       on,
       8,
       {
-        to: 0.44,
-        width: 0.115,
+        to: 0.48,
+        width: 0.125,
         waist: 0.62,
-        lift: 0.029,
+        lift: 0.034,
         over: 0.005,
         // In to the petals below: standing off them, its tips would be thorns beside her.
         curl: -0.007,
@@ -174,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     leaf(at, size, -size * 0.5, 80, size),
     leaf(at, -size, size * 0.4, -80, size),
   ]
-  const ribbons = ties(0.325, deep, { turns: 1.75, half: 0.004, gap: 0.0038 })
+  const ribbons = ties(0.325, deep, { turns: 1.75, aside: KNOT / 6.2832, half: 0.004, gap: 0.0038 })
   const slipper = shoe({
     top: 'slipper',
     heel: 'flat',
@@ -255,7 +258,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             slipper.surface,
             ...ribbons,
             ...sprig(onToe(0.004, 0.05), 0.009),
-            ...sprig(onLeg(0.325, 0, 0.004), 0.009),
+            bow(onLeg(0.325, KNOT, 0.005), { size: 0.027, color: deep, tails: 0.8 }),
+            ...bloom(onLeg(0.325, KNOT, 0.011), 0.009),
           ),
           SOLID,
         ],

@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
     jitter: 0,
     gap: 0.012,
-    rows: '0 .004 0, .12 .04 .025, .35 .085 .085, .7 .125 .185, 1 .15 .28',
+    rows: '0 .004 0, .12 .04 .025, .35 .085 .085, .7 .125 .185, .92 .145 .257, 1 .145 .281',
   })
   const puffs = skirt
     .cloth(900)

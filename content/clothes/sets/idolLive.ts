@@ -67,6 +67,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
+  /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points. */
+  const calm = (_angle: number, share: number) => 0.6 * smooth(0.4, 1, share)
   const skirt = new Skirt({
     name: 'idol',
     follow: 0.85,
@@ -77,6 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 10,
     repeat: 6,
+    taut: calm,
     hem: tailed,
   })
   const over = new Skirt({
@@ -90,6 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 6,
     jitter: 0,
+    taut: calm,
     hem: (angle, share) => 0.7 * tailed(angle, share),
   })
   // She dances with wide steps, and the skirt is short in front.

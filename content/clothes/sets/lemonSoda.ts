@@ -73,7 +73,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     MOTIFS.leaf(g, { ...palette, main: '#8fd06a' })
   }
   const lemon = skirt.cloth(1100).ground(main, blend(main, '#ffd21f', 0.35))
-  lemon.pattern(withLeaf, { rows: 3, from: 0.24, to: 0.76, size: 0.026, gap: 0.085, turn: 0.5 })
+  lemon.pattern(withLeaf, { rows: 2, from: 0.25, to: 0.75, size: 0.029, gap: 0.085, turn: 0.5 })
+  // Only bubbles where a lifted thigh presses the cloth together: slices would be flat there.
+  lemon.dots('#fffbe0', { rows: 2, from: 0.47, to: 0.53, size: 0.005, gap: 0.0425 })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({
     top: 0.056,

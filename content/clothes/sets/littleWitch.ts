@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 8,
     jitter: 0,
     // Calmer towards the hem: at her sides deep folds would make claws of the flaps.
-    taut: (_angle: number, share: number) => 0.7 * smooth(0.5, 0.9, share),
+    taut: (_angle: number, share: number) => 0.95 * smooth(0.4, 0.9, share),
   }
   const low = new Skirt({
     ...shared,
@@ -59,14 +59,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
-    hem: flaps(0.022),
+    hem: flaps(0.016),
   })
   const middle = new Skirt({
     ...shared,
     on: low,
     gap: 0.0125,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    hem: flaps(0.022),
+    hem: flaps(0.016),
   })
   const high = new Skirt({
     ...shared,
@@ -75,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Up over the edges of those below it.
     top: 1.015,
     rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
-    hem: flaps(0.022),
+    hem: flaps(0.016),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt

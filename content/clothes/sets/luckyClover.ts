@@ -89,6 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'clover',
+    printed: true,
     follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .25 .045 .07, .55 .083 .16, 1 .129 .3',
@@ -96,8 +97,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     pleat: 0.86,
     woven: true,
+    // Flat enough that its far side, seen below a lifted knee, does not break up into squares.
+    depth: 0.0075,
     columns: 144,
-    lines: 7,
+    lines: 8,
     repeat: 6,
     jitter: 0,
     from: 0,

@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 20,
     pleat: 0.86,
     // Flatter than most: seen along it, two white lines would break up into squares.
-    depth: 0.0085,
+    depth: 0.007,
     columns: 140,
     lines: 7,
     repeat: 5,

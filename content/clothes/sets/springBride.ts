@@ -116,8 +116,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Large ones lie over small ones, whose petals would come through them.
         const on = shift(at, [Number(x), Number(y), 0.55 * (size - 0.012)])
         // Pressed flat, and each in a cup: from the side, the edges of tall petals would be thorns.
-        const pressed: Spot = { ...on, put: ([a, b, c]) => on.put([a, b, c * 0.4]) }
-        const cup = { size: [0.95 * size, 0.95 * size, 0.3 * size] as Vec3, color: tint, sides: 10 }
+        const pressed: Spot = { ...on, put: ([a, b, c]) => on.put([a, b, c * 0.3]) }
+        const cup = { size: [size, size, 0.46 * size] as Vec3, color: tint, sides: 10 }
         return [rose(pressed, size, tint, deep, 6), lump(shift(on, [0, 0, -0.27 * size]), cup)]
       }),
       ...[-70, 20, 110, 200].map((turn) =>

@@ -1,4 +1,4 @@
-import { cut, both, join } from '../../doll'
+import { cut, both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -49,6 +49,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 10,
     repeat: 4,
     jitter: 0.05,
+    // Calmer at the hem, whose far side is seen below a lifted knee.
+    taut: (_angle, share) => 0.5 * smooth(0.5, 1, share),
   })
   const sun = (g: Brush) => MOTIFS.sunflower(g, { ...palette, main: '#ffc21a' })
   const leaf = (g: Brush) => MOTIFS.leaf(g, { ...palette, main: accent })
