@@ -463,6 +463,8 @@ export interface PetalOptions {
   waist?: number
   /** Where it is widest begins its tip; 1 gives a square end. */
   tip?: number
+  /** Lines of points: a great round petal needs more of them. */
+  lines?: number
   color?: (across: number, down: number) => Vec3
 }
 
@@ -473,8 +475,8 @@ export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
 /** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
 export function petal(on: Skirt, options: PetalOptions): Surface {
   const { angle, from = 0, to = 1, width = 0.1, lift = 0.004, curl = 0.02, hollow = 0.006 } = options
-  const { waist, tip, color = () => [1, 1, 1] } = options
-  return grid(8, 14, (u, v) => {
+  const { waist, tip, lines = 14, color = () => [1, 1, 1] } = options
+  return grid(8, lines, (u, v) => {
     // Closer lines of points towards its tip, which is round.
     const k = 1 - (1 - v) ** 1.3
     const share = mix(from, to, k)

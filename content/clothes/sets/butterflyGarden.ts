@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const air = tulle.cloth().ground(deep, main).glitter(90)
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
-    ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
+    ...petals(on, 6, { ...panel, lines: 26, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
     ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.008, hollow: -0.004, over: 0.008 }, 0.5),
   ]
   const [broad, long] = [0.28, 0.46]
