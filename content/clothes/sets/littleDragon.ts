@@ -242,7 +242,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))
               .map((hem) =>
-                strip(hem, '-.0165 .0004, -.0155 .0026, -.007 .0034, .001 .0028, .0045 .0002, .005 -.01', { color: second }),
+                strip(hem, '-.0165 .0004, -.0155 .0026, -.007 .0034, .001 .0028, .0045 .0002, .005 -.01', {
+                  color: second,
+                }),
               ),
             ...spine,
             bent,
