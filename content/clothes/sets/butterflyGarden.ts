@@ -51,7 +51,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const on = new Skirt({
     name: 'garden',
-    follow: 0.85,
+    // It hangs by itself: led by her legs from her hips on, it would dent the eyes on its wings.
+    follow: 0.35,
     top: 1.005,
     gap: 0.009,
     rows: '0 0 0, .2 .055 .09, .55 .14 .24, 1 .235 .45',
@@ -87,10 +88,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const far = metres / Math.hypot(x2 - x1, y2 - y1)
     return [Math.min(0.5, (x + far * (y2 - y1)) / broad), (down - far * (x2 - x1)) / long] as const
   }
-  // Broad only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
+  // Only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
   // Broadest at the tip, where the cloth is bent and its very edge is not seen.
   const rim = Array.from({ length: 51 }, (_, i) => 1 - (1 - i / 50) ** 1.5).map((y) =>
-    within(y, 0.0025 + 0.01 * smooth(0.5, 0.78, y) + 0.008 * smooth(0.82, 0.95, y)),
+    within(y, 0.0125 * smooth(0.66, 0.84, y) + 0.008 * smooth(0.82, 0.95, y) - 0.001),
   )
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [0.5, 1.1], [-0.1, 1.1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')

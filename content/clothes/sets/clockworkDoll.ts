@@ -62,7 +62,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'clock',
-    follow: 0.85,
+    // It hangs by itself: led by her legs from her hips on, it would bend the pinstripes above it.
+    follow: 0.35,
     top: 1.005,
     rows: '0 0 0, .2 .06 .09, 1 .2 .44',
     folds: 18,
@@ -86,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.016,
     columns: 126,
-    lines: 11,
+    lines: 16,
     repeat: 3,
     // Smooth along the border, or her outline would have a notch at each of its golden lines, and where it slants, or
     // pleats would break these into steps.

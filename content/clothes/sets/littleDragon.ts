@@ -63,7 +63,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
   }
   const tuck = underCoatSleeve(hole)
-  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: tuck.gap, wrap: draped })
+  // Its waistband gathers it, most in front: over her flat belly it would stand off like a tin.
+  const gathered = (at: Vec3, [, , ahead]: Vec3) =>
+    tuck.gap(at) - 0.011 * Math.max(0, ahead) * smooth(1.03, 0.95, at[1])
+  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: gathered, wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -239,7 +242,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))
               .map((hem) =>
-                strip(hem, '-.0165 .0004, -.0155 .0026, .001 .0026, .005 .0005, .0055 -.009', { color: second }),
+                strip(hem, '-.0165 .0004, -.0155 .0026, -.007 .0034, .001 .0028, .0045 .0002, .005 -.01', {
+                  color: second,
+                }),
               ),
             ...spine,
             bent,
