@@ -47,7 +47,7 @@ const TURN = 0.01
 /** It runs on there so far, metres. */
 const AFTER = 0.008
 /** Cloth grows no thicker than this up to the ring, metres in each metre. */
-const THICKER = 0.11
+const THICKER = 0.14
 /** All that the ring hides lies in her chest, so far below. */
 const HIDDEN = 0.3
 const DEEP = 0.06
