@@ -32,18 +32,25 @@ const ROUND_EDGE = 0.01
 /** So far from it it is bent softly. */
 const BOW = 0.04
 
-/** A strand hangs at least so far out from under a ring, and runs on so far below its edge, metres. */
+/** A strand hangs at least so far out from under a ring, metres. */
 const OUT_OF_RING = 0.02
-const BELOW_RING = 0.012
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
-/** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
-const EDGE = 0.0025
-const SUNK = 0.0024
-const DIVE = 0.009
-/** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
-const SLIM = 0.52
+/** So far above the edge of a ring it is hidden, or so deep in it, and there it ends so much deeper, metres. */
+const EDGE = 0.0035
+const COVERED = 0.01
+const SUNK = 0.0015
+/** It hangs from so far to both sides round her neck, bent like this, and is laid in such small steps. */
+const SPAN = 0.72
+const BENT = 1.7
+const TURN = 0.01
+/** It runs on there so far, metres. */
+const AFTER = 0.008
+/** Cloth grows no thicker than this up to the ring, metres in each metre. */
+const THICKER = 0.14
+/** All that the ring hides lies in her chest, so far below. */
 const HIDDEN = 0.3
+const DEEP = 0.06
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
 const SPLINTER = 0.002
 
@@ -144,29 +151,44 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
 const lowestOf = (rings: Ring[]) =>
   rings.reduce((low, { middle }) => (middle.y < low.y ? middle : low), rings[0]!.middle)
 
-/** From under a thick ring a chain comes out before her chest; the rest of it is hidden. */
+/** From under a thick ring a chain comes out before her chest, where it hangs in a bow; the rest of it is hidden. */
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
   const low = lowestOf(rings)
-  const to = rings.map(({ middle: { x, y, z } }) => new Vector3(x * (1 - SLIM * share(y, low.y, OVER)), y, z))
   const lowest = rings.findIndex(({ middle }) => middle === low)
-  // Straight back from there: sunk towards her neck, its end would bend aside in a hook.
-  const putAt = (i: number, { x, y, z }: Vector3, reach: number, deep = 0) => {
-    const out = reach / Math.hypot(x, z - NECK)
-    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out - deep)
+  const placeAt = (angle: number, height: number, out: number) =>
+    new Vector3(Math.sin(angle) * out, height, Math.cos(angle) * out + NECK)
+  const rise = EDGE - cloth.inRing(placeAt(SPAN, low.y, 1))
+  const thick = cloth.at(...placeAt(0, low.y, cloth.reach(low)).toArray())
+  const hanging = (angle: number) => {
+    const y = low.y + rise * Math.abs(angle / SPAN) ** BENT
+    let out = cloth.reach(placeAt(angle, y, 1)) + GAP
+    // It lies on the cloth below the ring, not on the ring.
+    for (let round = 0; round < 4; round++) {
+      const place = placeAt(angle, y, out).toArray()
+      out -= Math.max(0, cloth.over(...place) + cloth.at(...place) - thick - GAP - THICKER * (y - low.y))
+    }
+    return placeAt(angle, y, out)
   }
+  const isOut = (place: Vector3) => cloth.inRing(place) < EDGE && cloth.over(...place.toArray()) > -COVERED
+  const to = rings.map(() => hanging(0))
   for (const step of [-1, 1]) {
-    let i = lowest
-    for (; to[i] && cloth.inRing(to[i]!) <= 0; i += step) putAt(i, to[i]!, cloth.reach(to[i]!) + GAP)
-    if (!to[i + step]) continue
-    // It reaches just to the ring's edge, or its end would lie there on the cloth, and dives under it.
-    const [outside, inside] = [to[i - step]!, to[i]!]
-    const [before, after] = [cloth.inRing(outside), cloth.inRing(inside)]
-    const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
-    const reach = cloth.reach(place.clone().setY(place.y - EDGE))
-    putAt(i, place, reach, SUNK)
-    putAt(i + step, to[i + step]!, reach, SUNK + DIVE)
-    const under = place.clone().setY(place.y - BELOW_RING)
-    for (i += 2 * step; to[i]; i += step) putAt(i, under, reach * HIDDEN)
+    let [i, angle] = [lowest + step, 0]
+    for (; to[i] && isOut(to[i - step]!); i += step) {
+      const last = to[i - step]!
+      // Its beads keep their distance.
+      const far = rings[i]!.middle.distanceTo(rings[i - step]!.middle)
+      do to[i] = hanging((angle += step * TURN))
+      while (to[i]!.distanceTo(last) < far && isOut(to[i]!))
+    }
+    const [end, before] = [to[i - step]!, to[i - 2 * step]]
+    if (!before || !to[i]) continue
+    // It goes on a little under the ring, ever deeper.
+    const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
+    end.z -= SUNK
+    after.z -= 3 * SUNK
+    to[i] = after
+    const { x, y, z } = after
+    for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)
   }
   return to
 }
