@@ -4,7 +4,7 @@ import { clothRoundNeck, MIDDLE } from './clothRoundNeck'
 import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
-import { moveRings, NECK, ringsOf } from './strand'
+import { moveRings, NECK, ringsOf, roundNeck } from './strand'
 import type { Ring } from './strand'
 
 /** A ribbon round her neck ends above this, where no collar comes. */
@@ -44,6 +44,8 @@ const DIVE = 0.009
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
 const SLIM = 0.52
 const HIDDEN = 0.3
+/** Between these angles round her neck it comes up to the ring. */
+const BESIDE = [0.3, 1] as const
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
 const SPLINTER = 0.002
 
@@ -147,7 +149,14 @@ const lowestOf = (rings: Ring[]) =>
 /** From under a thick ring a chain comes out before her chest; the rest of it is hidden. */
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
   const low = lowestOf(rings)
-  const to = rings.map(({ middle: { x, y, z } }) => new Vector3(x * (1 - SLIM * share(y, low.y, OVER)), y, z))
+  const to = rings.map(({ middle }) => {
+    const { x, y, z } = middle
+    const place = new Vector3(x * (1 - SLIM * share(y, low.y, OVER)), y, z)
+    // A short one is nearly level: it would pass below the ring, out over her shoulders.
+    const beside = share(Math.abs(roundNeck(middle)), ...BESIDE) ** 2
+    place.y += beside * Math.max(0, 2 * EDGE - cloth.inRing(place))
+    return place
+  })
   const lowest = rings.findIndex(({ middle }) => middle === low)
   // Straight back from there: sunk towards her neck, its end would bend aside in a hook.
   const putAt = (i: number, { x, y, z }: Vector3, reach: number, deep = 0) => {
