@@ -91,7 +91,7 @@ function onBody(height: number, gap: number): Matrix4 {
 }
 
 /** Over her skin, metres: before her chest beads lie on it, and at the sides of her neck one would see any gap. */
-const GAP = { ahead: 0.0036, behind: 0.0004 }
+const GAP = { ahead: 0.0036, behind: 0.0011 }
 
 let skin: Mesh | undefined
 /** Her bare skin as it is drawn: her mesh is coarser than her shape. */

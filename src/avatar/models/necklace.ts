@@ -38,7 +38,7 @@ const BELOW_RING = 0.012
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
-const EDGE = 0.0025
+const EDGE = 0.0045
 const SUNK = 0.0024
 const DIVE = 0.009
 /** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
@@ -158,10 +158,11 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     return place
   })
   const lowest = rings.findIndex(({ middle }) => middle === low)
-  // Straight back from there: sunk towards her neck, its end would bend aside in a hook.
+  // Straight back from there: sunk towards her neck, its end would bend aside in a hook. Only beside her neck that is inwards.
   const putAt = (i: number, { x, y, z }: Vector3, reach: number, deep = 0) => {
-    const out = reach / Math.hypot(x, z - NECK)
-    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out - deep)
+    const far = Math.hypot(x, z - NECK)
+    const [out, side] = [reach / far, x / far]
+    to[i] = new Vector3(x * out - deep * side * Math.abs(side), y, NECK + (z - NECK) * out - deep * (1 - side * side))
   }
   for (const step of [-1, 1]) {
     let i = lowest
@@ -173,7 +174,15 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
     const reach = cloth.reach(place.clone().setY(place.y - EDGE))
     putAt(i, place, reach, SUNK)
-    putAt(i + step, to[i + step]!, reach, SUNK + DIVE)
+    putAt(
+      i + step,
+      place
+        .clone()
+        .lerp(to[i + step]!, 0.4)
+        .setY(place.y - EDGE),
+      reach,
+      SUNK + DIVE,
+    )
     const under = place.clone().setY(place.y - BELOW_RING)
     for (i += 2 * step; to[i]; i += step) putAt(i, under, reach * HIDDEN)
   }
