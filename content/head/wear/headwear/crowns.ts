@@ -5,7 +5,6 @@ import { pairs } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
 import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
-import { ON_HEAD } from './hats'
 import type { Maker } from './onHair'
 
 const FEATHER_EDGE = '#a3b4e4'
@@ -70,7 +69,7 @@ export const CROWNS = {
           )
         }
       },
-      ON_HEAD.crown,
+      { y: 171, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {

@@ -74,17 +74,13 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
 }
 
 /** How these sit on her head. */
-export const ON_HEAD = {
-  crown: { y: 171, lean: -6, size: 1.25 },
+const ON_HEAD = {
   strawhat: { lean: -15, tilt: 5, y: 132, size: 1.1 },
   sailorhat: { tilt: -4, lean: -11, y: 131, size: 1.48 },
 }
 
 /** Only the crowns of these press hair: it runs up into them in its own round, and fills their rims. */
 export const INSIDES: Partial<Record<Headwear, Maker>> = {
-  crown(s) {
-    hat(s, () => s.lathe(pairs([40, 12, 34, 22, 20, 28, 0, 30]), '#ffffff', { rows: 11 }), ON_HEAD.crown)
-  },
   strawhat(s) {
     hat(s, () => s.lathe(pairs([97, -6, 97, 17, 91, 46, 61, 66, 0, 70]), '#ffffff', { rows: 11 }), ON_HEAD.strawhat)
   },
