@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // A rolled hem: a thin one would stand off her waist as a sharp lip.
             piping(shifted(vestEdges.at(-1)!, 0, -0.0022), 0.0034, main),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
-            charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
+            charm(onBody(1.195, 0.62, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),
           SOLID,
         ],

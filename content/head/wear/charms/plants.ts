@@ -153,11 +153,12 @@ export const PLANTS = {
     )
   },
   lemon(s, p) {
-    s.puff(circle(9.6), 2, p.main)
-    s.puff(circle(7.8), 2.4, p.pale)
+    // Its peel is darker than its flesh: on blonde hair one would not see where it ends.
+    s.puff(circle(9.6), 2, () => between(p.main, p.accent, 0.45))
+    s.puff(circle(8), 0.9, p.pale, { z: 1.3 })
     ring(7, (angle) =>
       s.at(
-        [0, 0, 1],
+        [0, 0, 2.2],
         () =>
           s.puff(
             [
@@ -165,7 +166,7 @@ export const PLANTS = {
               [-2.2, 6.4],
               [2.2, 6.4],
             ],
-            1.8,
+            1.2,
             p.main,
             { middle: [0, 5] },
           ),

@@ -209,7 +209,7 @@ export const COSTUMES = {
     const pin = () => pinCharm(s, theme.motif, theme.palette, HAIR_BALL)
     const clasp = () => s.at([0, 0, 0.5], pin, { size: 1.1 })
     hairband(s, [theme.palette.second, theme.palette.main], clasp, { wide: 12, ahead: 14 })
-    s.on(perch(42, 50, HAIR - 4), () => {
+    s.on(perch(42, 50, HAIR - 1), () => {
       s.at([0, 0, 3], pin, { size: 2 })
       s.at([22, -10, -1], pin, { size: 1.3 })
     })

@@ -33,6 +33,8 @@ interface Plume {
   wide: number
   /** Where its face looks, from its foot to its tip. */
   face: [from: Point3, to: Point3]
+  /** How thick it is, as a share of its width. */
+  full?: number
   color: string
   shadow: string
   metal: string
@@ -40,7 +42,7 @@ interface Plume {
 const TUFTS = 8
 
 /** A curved ostrich plume with soft tufts along both edges. */
-function plume(s: Sculptor, { quill, wide, face, color, shadow, metal }: Plume) {
+function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, metal }: Plume) {
   const along = (v: number) => unit(sub(spline(quill, v + 0.02), spline(quill, v - 0.02)))
   const faceAt = (v: number) => unit(blend(...face, v))
   const notch = (v: number) => 1 - Math.abs(Math.sin(v * TUFTS * Math.PI))
@@ -54,13 +56,13 @@ function plume(s: Sculptor, { quill, wide, face, color, shadow, metal }: Plume) 
       const [ahead, out] = [along(v), faceAt(v)]
       // Its barbs sweep towards the tip.
       const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across))
-      return add(add(at, cross(ahead, out), across * reach), out, thick * reach * 0.3)
+      return add(add(at, cross(ahead, out), across * reach), out, thick * reach * full)
     },
     (u, v) => between(color, shadow, 0.03 + 0.18 * Math.abs(Math.cos(u * Math.PI * 2)) * notch(v) + 0.1 * v),
   )
   for (const side of [1, -1]) {
     const line = Array.from({ length: 8 }, (_, i) =>
-      add(spline(quill, i / 8), faceAt(i / 8), 0.28 * wide * side * Math.sin(0.3 + i / 3.4)),
+      add(spline(quill, i / 8), faceAt(i / 8), 0.94 * full * wide * side * Math.sin(0.3 + i / 3.4)),
     )
     s.tube(
       line,
@@ -242,14 +244,15 @@ export const HATS = {
           { lean: -24 },
         )
         plume(s, {
-          // From inside the crown over the brim to her side, and in a round to the back, where its tip hangs.
-          quill: triples([-58, 20, 42, -76, 70, 44, -101, 115, 36, -130, 132, 8, -145, 119, -32, -141, 89, -69]),
-          wide: 25,
-          // It turns with its quill: from no side is it seen from its edge alone.
+          // From inside the crown over the brim, and in one wide bow to her side and back.
+          quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -131, 160, -18, -158, 157, -44]),
+          wide: 27,
+          // It lies aslant on its bow: from no side is it seen from its edge alone.
           face: [
-            [0.1, 0, -1],
-            [1, 0, -0.2],
+            [-0.2, 0, 1],
+            [-0.57, 0.7, 0.42],
           ],
+          full: 0.4,
           color: '#ffffff',
           shadow: main,
           metal,
