@@ -1,10 +1,10 @@
-import { add3, join } from '../../doll'
+import { add3, join, lerp3, map, smooth } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe, pair, piping,
-  ribbonOn, shoe, Skirt, SOLID, under, wound,
+  rgb, ribbonOn, shoe, Skirt, SOLID, under, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -130,7 +130,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) => charm(at, 'shell', { ...palette, accent: second, metal: pale }, 1.2),
             }),
-            neckBand({ color: main, wide: 0.0085, gap: 0.0028, behind: 0.4 }),
+            // A golden cord behind: beside a lifted arm one sees only its end, which in coral would be a scrap on her skin.
+            map(neckBand({ color: main, wide: 0.0085, gap: 0.0028, behind: 0.4 }), ({ at }) => ({
+              color: lerp3(rgb(main), rgb(accent), smooth(0.014, 0.002, at[2])),
+            })),
             button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,
