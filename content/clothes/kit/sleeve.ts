@@ -170,9 +170,12 @@ const skinOut = (down: number, angle: number) => {
 /** Metres by which its upper edge lies lower in her armpit: her skin is wide there, and the edge would stand off as a thorn. */
 const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
 
-/** It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth. */
+/**
+ * It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth.
+ * Only close to the seam: where a puff swells it faces another way, and would have a dark patch on an arm held forward.
+ */
 const softlySewn = ({ at, normal }: Point) => {
-  const near = smooth(0.032, 0.008, -sleeveSeam(at))
+  const near = smooth(0.013, 0, -sleeveSeam(at))
   return near ? { normal: unit(lerp3(normal, aroundSeam(at, gradient(body, at)), near)) } : {}
 }
 
