@@ -18,6 +18,8 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   // Shaders read these as numbers, and light is added up from them: small errors would show.
   [/noise.*\.png$/, LOSSLESS],
   [/noise|mask|singleColor|\/effect/, null],
+  // A face fills the screen in makeup: on skin so smooth one would see the squares of which a lighter picture is made.
+  [/\/skin_\d+\.webp$/, null],
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
   [/\.jpg$/, { quality: 66 }],
   // The fine strands of a portrait's hair bear no less.
