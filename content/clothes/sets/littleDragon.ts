@@ -19,7 +19,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers, under,
+  onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers, under,
   underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
@@ -238,10 +238,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),
-            // An even seam where the sleeves are sewn on.
-            ...edges(arms, 0.012, 1)
-              .filter(({ knots }) => knots.every(({ at }) => toArm(at)[1] < 0.1))
-              .map((rim) => piping(rim, 0.0023, deep)),
             // A ribbed waistband like the cuffs; cut off bare, the scales had no end.
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))
