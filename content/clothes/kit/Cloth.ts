@@ -263,8 +263,14 @@ export class Cloth {
     for (let j = 0; j < rows; j++) {
       const y = rows > 1 ? from + ((to - from) * j) / (rows - 1) : (from + to) / 2
       const count = Math.max(1, Math.round(this.area.wide(y) / gap))
-      for (let i = 0; i < count; i++)
-        this.stamp((i + (offset && j % 2 ? 0.5 : 0)) / count, y, size, draw, turn * ((i + j) % 2 ? 1 : -1))
+      const between = offset && j % 2 === 1
+      // Mirrored halves meet in the middle of a stamp, behind her as well as in front: it stands upright there.
+      const halved = !this.#round && !between
+      for (let i = 0; i < (halved ? count + 1 : count); i++) {
+        const upright = halved && i % count === 0
+        const turned = upright ? 0 : turn * ((i + j) % 2 ? 1 : -1)
+        this.stamp((i + (between ? 0.5 : 0)) / count, y, size, draw, turned)
+      }
     }
     this.g.globalAlpha = 1
     return this

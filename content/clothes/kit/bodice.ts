@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
 import type { Seam } from './edge'
-import { armhole, aroundTrunk, blousy, flatInFront, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
+import { armhole, aroundTrunk, blousy, flatInMiddle, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
 import type { ShellOptions, Wrap } from './shell'
 import { sleeve, sleeveCloth } from './sleeve'
 import type { SleeveOptions } from './sleeve'
@@ -31,7 +31,7 @@ export interface BodiceOptions {
   inset?: number
   /** How much lower it reaches in front. */
   point?: number
-  /** Metres from the middle of her front on which its picture lies flat: beyond the edge of a painted panel. */
+  /** Metres from the middle of her front and back on which its picture lies flat: beyond the edge of a painted panel. */
   flat?: number
   /** Of its triangles, those that stay. Upright stripes need more than the usual ones. */
   share?: number
@@ -64,7 +64,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     downArms,
   } = options
   const round = aroundTrunk(low - 0.01, high)
-  const wrap = flat ? flatInFront(round, flat) : round
+  const wrap = flat ? flatInMiddle(round, flat) : round
   const surface = shell({
     keep: [
       neck,

@@ -65,18 +65,18 @@ export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   middle: (at) => at[0],
 })
 /**
- * In front the picture lies flat as far as `wide` metres from the middle, and a panel painted there is as straight on her.
- * Round her chest it would bulge.
+ * As far as `wide` metres from the middle the picture lies flat on her front and back, and a panel painted there is as
+ * straight on her. Round her chest it would bulge, and behind her dots would be slivers.
  */
-export const flatInFront = ({ uv, ...rest }: Wrap, wide: number): Wrap => ({
+export const flatInMiddle = ({ uv, ...rest }: Wrap, wide: number): Wrap => ({
   ...rest,
   uv: (point) => {
     const [across, down] = uv(point)
     const [x, , z] = point.at
     const whole = rest.area.wide(0)
-    if (z > 0 && Math.abs(x) < wide) return [Math.abs(x) / whole, down]
+    if (Math.abs(x) < wide) return [z > 0 ? Math.abs(x) / whole : 1 - Math.abs(x) / whole, down]
     const end = Math.asin(Math.min(1, wide / Math.hypot(x, z))) / Math.PI
-    return [mix(wide / whole, 1, (across - end) / (1 - end)), down]
+    return [mix(wide / whole, 1 - wide / whole, (across - end) / (1 - 2 * end)), down]
   },
 })
 /** Mirrored: u is 0 outside and 1 inside; from and to are metres down the arm. */

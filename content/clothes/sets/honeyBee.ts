@@ -1,4 +1,4 @@
-import { add3, join, length3, tidy } from '../../doll'
+import { add3, join, length3, lerp3, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -95,9 +95,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wool = blend(pale, accent, 0.09)
   const fluff = (on: Seam, size: number, whole = false) => {
     const r = random(5)
-    const places = on.knots
-      .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
-      .map((knot) => onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }))
+    const last = on.knots.length - 1
+    const count = Math.round(last / Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))))
+    // All equally far apart: from knot to knot the last one would be squeezed against the first.
+    const places = Array.from({ length: count }, (_, i) => {
+      const place = (i / count) * last
+      const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
+      return onSeam({ ...knot, at: add3(lerp3(knot.at, next.at, place % 1), knot.normal, size * 0.3) })
+    })
     const middles = places.map((place) => place.put([0, 0, 0]))
     return places.map((place, i) => {
       const { points, triangles } = lump(place, {

@@ -1,5 +1,5 @@
 import { cut, add3, body, both, join, length3, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
-import type { Point, Surface } from '../../doll'
+import type { Point, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -90,7 +90,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const hidden = smooth(1.0, 1.19, y)
     const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
     const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
-    const at = lerp3([x, y, Math.min(z, close[2])], close, hidden)
+    const [side, up, behind] = lerp3([x, y, Math.min(z, close[2])], close, hidden)
+    // Straight down at its edges: round her waist they would come forward in a corner.
+    const at: Vec3 = [side, up, Math.min(behind, -0.052)]
     return { at, weights: mixWeights(weights, weightsAt(at, { armless: true }), hidden) }
   })
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })

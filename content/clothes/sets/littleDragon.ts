@@ -18,9 +18,9 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers, under,
-  underCoatSleeve, within,
+  above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
+  MOTIFS, onArm, onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers,
+  under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -105,7 +105,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       alpha(deep, 0.4),
     )
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
+  // Its cuffs close on her wrists, with a lining of their own: one would look far up into wide ones.
+  const closed = (at: Vec3) => -0.0045 * smooth(0.352, 0.366, toArm(at)[1])
+  const arms = shell({
+    loose: cut,
+    keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]],
+    gap: closed,
+    wrap: armWrap,
+  })
   // Plain: scales would be crushed at her elbow whenever she bends an arm.
   // Glowing towards her hands: all of one colour, a bent forearm would melt into the arm behind it.
   const glow = blend(main, accent, 0.42)
@@ -238,10 +245,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),
-            // An even seam where the sleeves are sewn on.
-            ...edges(arms, 0.012, 1)
-              .filter(({ knots }) => knots.every(({ at }) => toArm(at)[1] < 0.1))
-              .map((rim) => piping(rim, 0.0023, deep)),
+            lining('.387 .0184 0', deeper(second, 0.2), 0.01),
             // A ribbed waistband like the cuffs; cut off bare, the scales had no end.
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))

@@ -129,15 +129,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const eye = (g: Brush) => MOTIFS.peacock(g, palette)
   const top = bodice(NECKS.vee(1.18, 0.05), { low: 1.005, high: 1.29, gap: 0.004, sleeved: true })
-  const spark = (g: Brush) => star(g, accent, 4, 0.5)
   const silk = top
     .cloth()
     .ground(main, second)
     .folds(2, main, 0.14)
-    .pattern(spark, { rows: 5, from: 0.265, to: 0.85, size: 0.005, gap: 0.035 })
-  // Every second row begins on the middle of her front, and ends one star before that of her back.
-  for (const y of [0.265, 0.5575, 0.85]) silk.stamp(1, y, 0.005, spark)
-  silk.border(0.94, 0.022, deep, metal)
+    .pattern((g) => star(g, accent, 4, 0.5), { rows: 5, from: 0.265, to: 0.85, size: 0.005, gap: 0.035 })
+    .border(0.94, 0.022, deep, metal)
 
   const skirt = new Skirt({
     name: 'peacock',

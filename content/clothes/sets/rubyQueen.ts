@@ -2,8 +2,8 @@ import { both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
-  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
+  beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
+  onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .05 .0495 .003, .085 .0445 .0016, .106 .0318 0, .13 .0302 0, .26 .0252 0, .3 .0235 0, .324 .0198 0, .337 .0232 .001, .353 .0285 .0019',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .05 .0495 .003, .085 .0445 .0016, .106 .0318 0, .13 .0302 0, .26 .0252 0, .3 .0225 0, .324 .0176 0, .337 .0225 .001, .353 .0285 .0019',
     gathers: 10,
     columns: 50,
     lines: 24,
@@ -137,6 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [collar, fabric(lace, '#ffffff', { shadowIntensity: 0.35 })],
         [
           join(
+            // One looks into the frills at her wrists: as white as these, not as red as the sleeve above.
+            lining('.331 .0196 0', '#ffffff', 0.006),
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
             belt(1.0115, [top.surface, inner.surface, robe.surface], {
               color: metal,

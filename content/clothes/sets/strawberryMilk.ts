@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const milk = top.cloth().ground(main, main).folds(2, main, 0.1)
   milk.shape('-.1 -.1, .116 -.1, .08 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
-  milk.dots(second, { size: 0.0032, gap: 0.03, rows: 5, to: 0.8 })
+  milk.dots(second, { size: 0.0032, gap: 0.03, rows: 3, from: 0.215, to: 0.605 })
 
   const lower = new Skirt({
     name: 'berry',

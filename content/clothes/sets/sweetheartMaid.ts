@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
-  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shadedSeam, shifted, shoe,
+  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, seam, shadedSeam, shifted, shoe,
   Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -38,7 +38,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = blouse(roundNeck(), { gap: 0.0045 })
   const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3 })
-  const cloud = satin(puff.cloth().area, LINEN)
+  // Folds in the blouse's own shade: those of white satin would be grey beside it.
+  const cloud = puff.cloth().ground(LINEN).folds(4, '#d9cff0', 0.16)
 
   const skirt = new Skirt({
     name: 'heart',
