@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // Plain: on ice the creases of a sleeve look like smudges.
   const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
-    .ground(second, second, blend(second, main, 0.5))
+    .ground(blend(second, main, 0.3), blend(second, main, 0.4), blend(second, main, 0.55))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
   // Collar and cape grow out of its upper edge, and go with it however she moves her arms.
