@@ -281,7 +281,8 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
         // Shallow in great ones: beside her their outline would be crumpled.
         const crease = Math.cos(q * 7) * (great ? 0.024 * (1 - e ** 4) * (1 - q ** 4) : 0.05 * (1 - e))
         // Round towards its upper and lower edge: from beside her, a small one would be a block, and a great one has horns.
-        const deep = tiny || !small ? 0.24 * Math.sqrt(1 - 0.8 * q * q) : 0.24
+        // Tiny loops are closed there: their two edges would be splinters.
+        const deep = tiny || !small ? 0.24 * Math.sqrt(1 - (tiny ? 1 : 0.8) * q * q) : 0.24
         const z = front * Math.sin(Math.PI * Math.min(1, x)) * deep + front * 0.06 * (1 - q * q) * e + crease
         // Those of great ones run out to the end of the loop, or a white one has no form.
         const fold =

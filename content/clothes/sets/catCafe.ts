@@ -140,8 +140,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 })
     .ground('#ffffff')
-    .line(0.17, 0.0024, accent)
-    .line(0.83, 0.0024, accent)
+    // Down to where they dive into the dress: where they stand off it, white beyond their piping would be a splinter.
+    .band(0, 0.194, accent)
+    .band(0.806, 1, accent)
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
   // They end at the belt: under it, they would spread it.
   const bands = cut(

@@ -199,7 +199,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               true,
             ),
             charm(onBody(1.017, 0, 0.006), 'bee', palette, 1.8),
-            bow(onBody(1.17, 0, 0.0095), { size: 0.034, color: second, tails: 1 }),
+            bow(onBody(1.17, 0, 0.0095), { size: 0.036, color: second, knot: accent, tails: 0.85 }),
           ),
           SOLID,
         ],

@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       slice(g)
     })
   const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063, straight: true })
-  plainShoulders(stripes, shirt, straps, 1.167)
+  plainShoulders(stripes, shirt, straps, 1.193)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
   const flat = (on: Seam) => ribbonOn(endingUnder(on), 0.0105, { color: main, high: 0.0014 })
   const braces = cut(

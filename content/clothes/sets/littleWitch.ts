@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
-  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
+  lining, onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
   under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -118,10 +118,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const net = new Cloth(GLOVE(0.24).area, { round: false })
     .ground(deep)
     .weave(main, 0.008, 0.5)
-    .line(0.02, 0.005, second)
-    .line(0.12, 0.003, accent)
-    .line(0.62, 0.003, accent)
-    .line(0.72, 0.005, second)
+    // All beside her hand: a line where it comes out of the cuff would look like its end.
+    .line(0.715, 0.003, accent)
+    .line(0.77, 0.006, second)
 
   // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
   const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -54)
@@ -157,6 +156,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 0 }),
+            // One looks into her wide cuffs.
+            lining('.292 .0315 0', blend(second, main, 0.25), 0.012),
           ),
           SOLID,
         ],

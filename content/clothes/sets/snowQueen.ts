@@ -99,8 +99,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
   })
   // Plain: on ice the creases of a sleeve look like smudges.
+  // Deeper above: there lifted arms are in full light and forearms in shade, and her elbow would be an edge between them.
   const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
-    .ground(second, second, blend(second, main, 0.5))
+    .ground(blend(second, main, 0.75), blend(second, main, 0.45), blend(second, main, 0.2))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
   // Collar and cape grow out of its upper edge, and go with it however she moves her arms.

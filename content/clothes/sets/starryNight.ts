@@ -122,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0285 .0264 0, .0335 .0325 .0015, .043 .0395 .0024, .0555 .043 .003, .07 .0415 .0026, .084 .033 .0012, .0905 .0266 .0004, .107 .0318 .0016'
+    '.0265 .0264 0, .0315 .0305 .0004, .042 .0372 .0008, .0555 .0425 .0014, .07 .0418 .0018, .084 .033 .0012, .0905 .0266 .0004, .107 .0318 .0016'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
@@ -132,8 +132,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const heels = shoe({ color: main, sole: accent, rim: accent })
   const glove = gloves(0.18)
-  const starry = (cloth: Cloth, count: number) =>
-    cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
+  const starry = (cloth: Cloth, count: number, top = deep) =>
+    cloth.ground(top, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   // The sky goes on over her hands, and its stars grow few before them: a bare pale hand was as if from another glove.
   const dusk = new Cloth(GLOVE(0.18).area, { round: false }).ground(deep, main, blend(main, second, 0.5))
   for (const [count, to] of [
@@ -186,11 +186,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(dawn, '#ffd9c0')],
         [outer.surface, fabric(night, main)],
         // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
-        [puff.surface, fabric(starry(puff.cloth(), 60).line(0.98, 0.0045, accent), main)],
+        [puff.surface, fabric(starry(puff.cloth(), 60, main).line(0.98, 0.0045, accent), main)],
         [
           join(
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
-            puffTops(cut, deep, 0.007),
+            puffTops(cut, accent, 0.0055),
             beads(top.rim, 0.0028, 0.0105, accent),
             belt(1.012, [top.surface, inner.surface, outer.surface], {
               color: metal,
