@@ -12,6 +12,9 @@ const FEATHER_EDGE = '#a3b4e4'
 /** How high a crown's lines lie, as shares of its points, and how far within, mm. */
 const RIM = pairs([0, 0, 0.6, 0, 1, 0.8, 1, 3.6, 0.6, 4.2])
 
+/** How a crown sits on her head. */
+export const CROWN_ON_HEAD = { y: 171, lean: -6, size: 1.25 }
+
 /** Crowns and bands that run round the head. */
 export const CROWNS = {
   tiara(s, theme) {
@@ -69,7 +72,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 171, lean: -6, size: 1.25 },
+      CROWN_ON_HEAD,
     )
   },
   icecrown(s, theme) {

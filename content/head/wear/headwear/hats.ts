@@ -4,6 +4,7 @@ import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, jewel, pinCharm } from '../charms'
+import { CROWN_ON_HEAD } from './crowns'
 import { FLAT, HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
@@ -86,6 +87,17 @@ export const INSIDES: Partial<Record<Headwear, Maker>> = {
   },
   sailorhat(s) {
     hat(s, () => s.lathe(pairs([63, -4, 63, 16, 44, 37, 20, 43, 0, 44]), '#ffffff', { rows: 11 }), ON_HEAD.sailorhat)
+  },
+  // Below its band hair goes on in the round of her head: just pressed by that, it would have shoulders.
+  crown(s) {
+    hat(
+      s,
+      () =>
+        s.lathe(pairs([101, -104, 96, -78, 86, -48, 70, -24, 56, -9, 44, 0, 42, 14, 40, 30, 0, 46]), '#ffffff', {
+          rows: 28,
+        }),
+      CROWN_ON_HEAD,
+    )
   },
 }
 
