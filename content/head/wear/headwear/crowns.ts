@@ -173,10 +173,9 @@ export const CROWNS = {
             )
             s.at([0, tall * 0.78, 0], () => {
               s.puff(pairs([0, 22, -8, 15, -11, 4, -8, -8, 0, -20, 8, -8, 11, 4, 8, 15]), 1.6, main, { columns: 24 })
-              s.lying(() => {
-                s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second)
-                s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent)
-              })
+              // Its eye is seen from behind as well.
+              s.ball([0, 2, 0], [7.4, 8.8, 2.6], second)
+              s.ball([0, 0, 0], [4, 4.9, 3.5], accent)
             })
           },
           { turn: -i * 15 },
