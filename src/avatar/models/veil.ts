@@ -1,6 +1,7 @@
 import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
+import type { HairTail } from './hatRoom'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
@@ -13,9 +14,20 @@ const [LYING, HANGING] = [0.18, 0.06]
 /** Tied hair that hangs below this, and farther out beside her, is a tail over which no veil would fall. */
 const BOB = -0.1
 const ASIDE = 0.15
-/** There it goes so much less far round her, from the tail's tie on. */
-const LESS = 0.5
-const [TIED, FREE] = [0.09, -0.03]
+/** Her head is round about here, metres before the head socket. */
+const MIDDLE = -0.012
+/** So far round her a veil hangs to each side, and beside a tail, as angles; it also keeps so far from the tail's tie. */
+const ROUND = 1.19
+const BESIDE = 0.6
+const CLEAR = 0.3
+/** Over the back of her head it lies farther out than beside it, as a share for each radian that it is drawn round. */
+const OUT = 0.24
+/**
+ * It is drawn to the free side from its comb on, which lies in a plane that leans back through the middle of her head: so
+ * high, and so soon behind it, metres. Its edges are drawn slowly, above all ties, or they would have corners.
+ */
+const [HIGH, LEAN, SOON] = [0.139, 0.42, 0.06]
+const [FROM, TO] = [0.215, 0.125]
 
 /** Behind short hair a veil falls closer to her neck and back, and beside a tail it leaves that free. */
 export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {
@@ -31,17 +43,29 @@ export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {
       left = Math.max(left, position!.getX(i))
       right = Math.max(right, -position!.getX(i))
     }
+    const tails = (userData.tails ?? []) as HairTail[]
+    const edge = (side: number, out: number) => {
+      if (userData.coversBack || out < ASIDE) return ROUND
+      const ties = tails
+        .filter(({ tie }) => tie[0] * side > 0)
+        .map(({ tie: [x, , z] }) => Math.atan2(x * side, MIDDLE - z))
+      return Math.min(BESIDE, ...ties.map((tie) => tie - CLEAR))
+    }
+    const [toLeft, toRight] = [edge(1, left), edge(-1, right)]
     const closer = Math.min(CLOSER, Math.max(0, HAIR - behind))
     for (let i = 0; i < places.length; i += 3) {
       const hanging = Ease.smooth((LYING - places[i + 1]!) / (LYING - HANGING))
       const isBehind = MathUtil.clamp01(-places[i + 2]! / 0.1)
       places[i + 2]! += closer * hanging * isBehind
-      const [x, y, z] = [places[i]!, places[i + 1]!, places[i + 2]!]
-      if (userData.coversBack || (x > 0 ? left : right) < ASIDE) continue
-      const round = Math.atan2(x, -z) * (1 - LESS * Ease.smooth((TIED - y) / (TIED - FREE)))
-      const far = Math.hypot(x, z)
-      places[i] = Math.sin(round) * far
-      places[i + 2] = -Math.cos(round) * far
+      const [x, y, z] = [places[i]!, places[i + 1]!, places[i + 2]! - MIDDLE]
+      const round = Math.atan2(x, -z)
+      const across = (round / ROUND + 1) / 2
+      const middle = ((HIGH - y) * Math.sin(LEAN) - z * Math.cos(LEAN)) / SOON
+      const drawn = Ease.smooth(MathUtil.lerp(middle, (FROM - y) / (FROM - TO), (round / ROUND) ** 2))
+      const to = MathUtil.lerp(round, MathUtil.lerp(-toRight, toLeft, across), drawn)
+      const far = Math.hypot(x, z) * (1 + OUT * Math.abs(to - round) * (1 - hanging))
+      places[i] = Math.sin(to) * far
+      places[i + 2] = MIDDLE - Math.cos(to) * far
     }
   })
 }

@@ -12,6 +12,9 @@ const FEATHER_EDGE = '#a3b4e4'
 /** How high a crown's lines lie, as shares of its points, and how far within, mm. */
 const RIM = pairs([0, 0, 0.6, 0, 1, 0.8, 1, 3.6, 0.6, 4.2])
 
+/** How a crown sits on her head. */
+export const CROWN_ON_HEAD = { y: 171, lean: -6, size: 1.25 }
+
 /** Crowns and bands that run round the head. */
 export const CROWNS = {
   tiara(s, theme) {
@@ -69,7 +72,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 171, lean: -6, size: 1.25 },
+      CROWN_ON_HEAD,
     )
   },
   icecrown(s, theme) {
@@ -170,10 +173,9 @@ export const CROWNS = {
             )
             s.at([0, tall * 0.78, 0], () => {
               s.puff(pairs([0, 22, -8, 15, -11, 4, -8, -8, 0, -20, 8, -8, 11, 4, 8, 15]), 1.6, main, { columns: 24 })
-              s.lying(() => {
-                s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second)
-                s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent)
-              })
+              // Its eye is seen from behind as well.
+              s.ball([0, 2, 0], [7.4, 8.8, 2.6], second)
+              s.ball([0, 0, 0], [4, 4.9, 3.5], accent)
             })
           },
           { turn: -i * 15 },

@@ -4,6 +4,7 @@ import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, jewel, pinCharm } from '../charms'
+import { CROWN_ON_HEAD } from './crowns'
 import { FLAT, HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
@@ -77,6 +78,7 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
 const ON_HEAD = {
   strawhat: { lean: -15, tilt: 5, y: 132, size: 1.1 },
   sailorhat: { tilt: -4, lean: -11, y: 131, size: 1.48 },
+  beret: { tilt: 7, lean: -9, y: 136 },
 }
 
 /** Only the crowns of these press hair: it runs up into them in its own round, and fills their rims. */
@@ -86,6 +88,27 @@ export const INSIDES: Partial<Record<Headwear, Maker>> = {
   },
   sailorhat(s) {
     hat(s, () => s.lathe(pairs([63, -4, 63, 16, 44, 37, 20, 43, 0, 44]), '#ffffff', { rows: 11 }), ON_HEAD.sailorhat)
+  },
+  // Below their bands hair goes on in the round of her head: just pressed by those, it would have shoulders.
+  beret(s) {
+    hat(
+      s,
+      () =>
+        s.lathe(pairs([119, -104, 115, -82, 107, -60, 97, -43, 86, -30, 90, -12, 88, 18, 66, 43, 0, 49]), '#ffffff', {
+          rows: 28,
+        }),
+      ON_HEAD.beret,
+    )
+  },
+  crown(s) {
+    hat(
+      s,
+      () =>
+        s.lathe(pairs([101, -104, 96, -78, 86, -48, 70, -24, 56, -9, 44, 0, 42, 14, 40, 30, 0, 46]), '#ffffff', {
+          rows: 28,
+        }),
+      CROWN_ON_HEAD,
+    )
   },
 }
 
@@ -283,7 +306,7 @@ export const HATS = {
         const pin = { ...theme.palette, main: metal, deep: metal }
         s.at([-79.6, 16, 82.6], () => pinCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
       },
-      { tilt: 7, lean: -9, y: 136 },
+      ON_HEAD.beret,
     )
   },
   graduate(s, theme) {
