@@ -318,7 +318,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
       const length = lengthAt(t, long)
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), 0]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
-      const wide = broad * size * mix(0.026, 0.036, t)
+      const wide = broad * size * mix(0.035, 0.036, t)
       return grid(2, 9, (u, line) => {
         // Lines of points up to its middle let it bend with its neighbours: straight there, they would cut through each other.
         // The others lie on its tip, where it turns by the same angle from each to the next.
