@@ -298,7 +298,8 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
       const ends = size * (v ? mix(0.67, 1, smooth(0, 0.3, v)) * (1 - 0.96 * v ** 4) : 0.36)
       // Thicker than all rows of feathers together, or their roots would show as dashes.
       const up = high * ends * mix(0.02, 0.015, v)
-      const out = thick * ends * (0.012 + 0.003 * rows.length)
+      // Up to its tip, which only becomes slimmer: thinner as well, it would stop amid the outer feathers like a broken stick.
+      const out = thick * Math.max(ends, v && 1 - v ** 16) * (0.012 + 0.003 * rows.length)
       const [x, y] = add3(arm(t), [(-along[1] / long) * up, (along[0] / long) * up, 0])
       const middle = (layerOf(0, clamp(t)) + layerOf(rows.length - 1, clamp(t))) / 2
       return {
@@ -317,7 +318,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
       const length = lengthAt(t, long)
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), 0]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
-      const wide = broad * size * mix(0.026, 0.036, t)
+      const wide = broad * size * mix(0.035, 0.036, t)
       return grid(2, 9, (u, line) => {
         // Lines of points up to its middle let it bend with its neighbours: straight there, they would cut through each other.
         // The others lie on its tip, where it turns by the same angle from each to the next.

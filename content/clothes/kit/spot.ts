@@ -273,26 +273,22 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : great ? 14 : 7, (u, v) => {
         const e = Math.sin(Math.PI * u) ** 0.8
         const x = 0.05 + 0.95 * e
-        // Great loops are slimmer behind: beside her, their backs would come out as sharp corners.
-        const slim = small || u < 0.5 ? 1 : mix(0.45, 1, great ? e ** 3 : e)
-        const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
-        const q = (v - 0.5) * 2
-        const front = u < 0.5 ? 1 : -1
-        // Shallow in great ones: beside her their outline would be crumpled.
-        const crease = Math.cos(q * 7) * (great ? 0.024 * (1 - e ** 4) * (1 - q ** 4) : 0.05 * (1 - e))
-        // Round towards its upper and lower edge: from beside her, a small one would be a block, and a great one has horns.
-        // Tiny loops are closed there: their two edges would be splinters.
-        const deep = tiny || !small ? 0.24 * Math.sqrt(1 - (tiny ? 1 : 0.8) * q * q) : 0.24
-        const z = front * Math.sin(Math.PI * Math.min(1, x)) * deep + front * 0.06 * (1 - q * q) * e + crease
+        const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5
+        // Both its halves meet at their edges: from beside her an open loop has horns, and a closed one is round.
+        const q = Math.sin((v - 0.5) * Math.PI)
+        const crease = 0.05 * Math.cos(q * 7) * (1 - e) * (1 - q ** 4)
+        // The folds of great ones run round the end of the loop: smooth, it would be a balloon to who looks from beside her.
+        const groove = great ? 0.016 * e * Math.max(0, -Math.cos(q * 7)) : 0
+        const z = (u < 0.5 ? 0.27 : 0.2) * Math.sin(TURN * u) * Math.sqrt(1 - q * q) * (1 - 4 * groove) + crease
         // Those of great ones run out to the end of the loop, or a white one has no form.
         const fold =
           (great ? 0.5 : 0.22) * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) +
           (small ? 0 : 0.2 * q ** 6)
         return {
-          at: on.put([side * x * (1 - 0.16 * q * q * e) * size, (q * high + e * tilt) * size, z * size]),
+          at: on.put([side * x * (1 - 0.16 * q * q * e - groove) * size, (q * high + e * tilt) * size, z * size]),
           weights,
           uv: uv(u, v),
-          color: dim(tint, u < 0.5 ? 0.75 * (1 - e) ** 0.8 + fold + 0.1 * (1 - v) : 0.4),
+          color: dim(tint, (u < 0.5 ? 0.75 * (1 - e) ** 0.8 + 0.1 * (1 - v) : 0.4 * smooth(1, 0.8, e)) + fold),
         }
       }),
     )

@@ -138,8 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const blossoms = Array.from({ length: 6 }, (_, i) => {
     const angle = ((i + 0.5) / 6) * 6.2832
-    // Halfway between two rings, where the cloth is flat; their rims sink into it.
-    const at = pole.put([Math.sin(angle) * 0.0975, Math.cos(angle) * 0.0975, (high(0.05) + high(0.145)) / 2 - 0.0004])
+    // Halfway between two rings, where the cloth is flat; it is so thin that sunk rims would show from below.
+    const at = pole.put([Math.sin(angle) * 0.0975, Math.cos(angle) * 0.0975, (high(0.05) + high(0.145)) / 2 + 0.0016])
     const out = add3(pole.put([Math.sin(angle) * 0.35, Math.cos(angle) * 0.35, 1]), pole.put([0, 0, 0]), -1)
     return button(spot(at, out, WAIST), { shape: 'flower', size: 0.021, color: pale, core: accent, dome: 0.15 })
   })

@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Behind the fleece of her neckline.
     root: [0.006, 1.17, -0.064],
     lobes: [
-      'M0 2C10 0 22 4 28 12C30 18 24 20 18 18C8 15 2 9 0 2Z',
+      'M0 -1C10 -1 22 4 28 12C30 18 24 20 18 18C8 15 1 8 0 -1Z',
       'M0 0C4 -14 14 -30 26 -32C34 -32 34 -22 30 -14C24 -4 10 2 0 0Z',
     ],
     paint(g, lobe) {
@@ -222,7 +222,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [wing.surface, sheer(wing.map), 5],
         [wingRoot(main), LIGHT.clone()],
-        [charm(onBack(1.17, 0.065), 'bee', palette, 1.4), LIGHT],
+        [charm(onBack(1.17, 0.065), 'bee', palette, 1.9), LIGHT],
       ],
       chains: wing.chains,
     },

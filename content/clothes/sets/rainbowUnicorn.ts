@@ -121,8 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     pinned: metal,
     // As many short ones as long ones, each behind its own: from in front, white would show between the colours.
     rows: [
-      [9, 0.18],
-      [9, 0.32],
+      [9, 0.21],
+      [9, 0.41],
     ],
     color: (row, v) =>
       rgb(row ? blend('#ffffff', rainbow[Math.min(5, Math.floor(v * 6))]!, v ? 0.75 : 0.3) : '#ffffff'),

@@ -150,14 +150,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
-            // Small enough to lie wholly under the skateboard.
-            badge(body, [1.112, -1], 0.038, pale, second),
-            button(onBody(1.112, Math.PI, 0.0018, cut.field), {
-              shape: 'star',
-              size: 0.022,
-              color: accent,
-              dome: 0.06,
-            }),
           ),
           SOLID,
         ],

@@ -64,7 +64,7 @@ const HANGING = 0.08
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
-const OVER_DRESS = [0.05, 0.001] as const
+const OVER_DRESS = [0.08, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
 /**
