@@ -7,7 +7,7 @@ import {
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
   SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Seam } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_023',
@@ -142,20 +142,27 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff')
     .line(0.17, 0.0024, accent)
     .line(0.83, 0.0024, accent)
+  const tuckedIn = ({ knots, ...rest }: Seam): Seam => ({
+    ...rest,
+    knots: knots.map((knot) => ({
+      ...knot,
+      at: add3(knot.at, knot.normal, -0.0075 * smooth(1.08, 1.025, knot.at[1])),
+    })),
+  })
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
-  // They end at the belt: under it, they would spread it.
+  // They lie closer towards the belt, under which they end.
   const bands = cut(
     strapsOn(
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.0115 -.0045, -.0108 .0014, -.003 .0026, .005 .0026, .0128 .0014, .0135 -.0045', {
+        strip(tuckedIn(on), '-.0115 -.0045, -.0108 .0014, -.003 .0026, .005 .0026, .0128 .0014, .0135 -.0045', {
           repeat: 6,
           crossing: 0.97,
         }),
       { wide: 0.013 },
     ),
-    within(above(1.033), underCollar),
+    within(above(1.0205), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
