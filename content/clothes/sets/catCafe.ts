@@ -146,11 +146,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...rest,
     knots: knots.map((knot) => ({
       ...knot,
-      at: add3(knot.at, knot.normal, -0.0075 * smooth(1.08, 1.025, knot.at[1])),
+      at: add3(knot.at, knot.normal, -0.0065 * smooth(1.056, 1.028, knot.at[1]) * smooth(0, 0.02, knot.at[2])),
     })),
   })
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
-  // They lie closer towards the belt, under which they end.
+  // In front they dive under the belt, behind they end at it: there they would spread it.
   const bands = cut(
     strapsOn(
       straps,
@@ -162,7 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       { wide: 0.013 },
     ),
-    within(above(1.0205), underCollar),
+    within(([, y, z]) => y - (z > 0 ? 1.0275 : 1.033), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
