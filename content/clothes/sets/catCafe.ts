@@ -150,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })),
   })
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
-  // In front they dive under the belt, behind they end at it: there they would spread it.
+  // They end at the belt, which they would spread; in front they lie down towards it, or their ends would stand off.
   const bands = cut(
     strapsOn(
       straps,
@@ -162,7 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       { wide: 0.013 },
     ),
-    within(([, y, z]) => y - (z > 0 ? 1.0275 : 1.033), underCollar),
+    within(([, y, z]) => y - (z > 0 ? 1.0305 : 1.033), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
