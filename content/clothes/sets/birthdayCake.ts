@@ -157,13 +157,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
   const glaze = puff.cloth().ground(pale)
 
-  const stocking = new Cloth(SOCK(0.5).area).ground(pale).band(0, 0.06, second)
-  const runsDown = drops(10, 0.026, 0.044)
+  const stocking = new Cloth(SOCK(0.58).area).ground(pale).band(0, 0.052, second)
+  const runsDown = drops(10, 0.0225, 0.038)
   stocking.shape(
     [
-      [0, 0.05],
-      ...Array.from({ length: 161 }, (_, i) => [i / 160, 0.058 + runsDown((i / 160) * Math.PI * 2)]),
-      [1, 0.05],
+      [0, 0.043],
+      ...Array.from({ length: 161 }, (_, i) => [i / 160, 0.05 + runsDown((i / 160) * Math.PI * 2)]),
+      [1, 0.043],
     ],
     second,
   )
@@ -223,7 +223,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking)]], covers: [below(0.5)] },
+    // They end above the hollow of her knee, which would fold their icing.
+    wazi: { parts: [[socks({ top: 0.58 }), fabric(stocking)]], covers: [below(0.58)] },
     shoushi: {
       parts: [
         [

@@ -7,7 +7,7 @@ import {
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
   SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Seam } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_023',
@@ -140,23 +140,29 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 })
     .ground('#ffffff')
-    // Down to where they dive into the dress: where they stand off it, white beyond their piping would be a splinter.
-    .band(0, 0.194, accent)
-    .band(0.806, 1, accent)
+    .line(0.17, 0.0024, accent)
+    .line(0.83, 0.0024, accent)
+  const tuckedIn = ({ knots, ...rest }: Seam): Seam => ({
+    ...rest,
+    knots: knots.map((knot) => ({
+      ...knot,
+      at: add3(knot.at, knot.normal, -0.0065 * smooth(1.056, 1.028, knot.at[1]) * smooth(0, 0.02, knot.at[2])),
+    })),
+  })
   const straps = overShoulder(0.05, 1.02, 1.02, { cross: 0.02, step: 0.0145, straight: true })
-  // They end at the belt: under it, they would spread it.
+  // They end at the belt, which they would spread; in front they lie down towards it, or their ends would stand off.
   const bands = cut(
     strapsOn(
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.0115 -.0045, -.0108 .0014, -.003 .0026, .005 .0026, .0128 .0014, .0135 -.0045', {
+        strip(tuckedIn(on), '-.0115 -.0045, -.0108 .0014, -.003 .0026, .005 .0026, .0128 .0014, .0135 -.0045', {
           repeat: 6,
           crossing: 0.97,
         }),
       { wide: 0.013 },
     ),
-    within(above(1.033), underCollar),
+    within(([, y, z]) => y - (z > 0 ? 1.0305 : 1.033), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })

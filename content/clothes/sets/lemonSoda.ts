@@ -72,10 +72,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.scale(0.42, 0.42)
     MOTIFS.leaf(g, { ...palette, main: '#8fd06a' })
   }
+  const whole = (g: Brush) => {
+    for (const [color, x, y, wide, high] of [
+      ['#ffca1c', 0, 0, 6.6, 8.2],
+      ['#ffca1c', 0, 7.8, 2.3, 2.4],
+      ['#fffbe0', -2.6, -2.4, 1.3, 2.9],
+    ] as const) {
+      g.fillStyle = color
+      g.beginPath()
+      g.ellipse(x, y, wide, high, 0, 0, 7)
+      g.fill()
+    }
+    g.translate(3, -9)
+    g.rotate(1)
+    g.scale(0.45, 0.45)
+    MOTIFS.leaf(g, { ...palette, main: '#8fd06a' })
+  }
   const lemon = skirt.cloth(1100).ground(main, blend(main, '#ffd21f', 0.35))
-  lemon.pattern(withLeaf, { rows: 2, from: 0.25, to: 0.75, size: 0.029, gap: 0.085, turn: 0.5 })
-  // Only bubbles where a lifted thigh presses the cloth together: slices would be flat there.
-  lemon.dots('#fffbe0', { rows: 2, from: 0.47, to: 0.53, size: 0.005, gap: 0.0425 })
+  lemon.pattern(withLeaf, { rows: 2, from: 0.23, to: 0.765, size: 0.027, gap: 0.085, turn: 0.5 })
+  // Tall ones between them, where a lifted thigh presses the cloth together: that only makes them round.
+  lemon.pattern(whole, { rows: 1, from: 0.49, to: 0.49, size: 0.027, gap: 0.085 })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({
     top: 0.056,

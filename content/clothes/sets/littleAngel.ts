@@ -3,8 +3,8 @@ import { toon } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under,
+  alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
+  piping, random, rgb, ribbonOn, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -126,7 +126,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
-  const ribbons = ties(0.27, metal, { half: 0.003, gap: 0.003 })
+  const tied = 0.27
+  const ribbons = [
+    ...ties(tied, metal, { half: 0.003, gap: 0.003 }),
+    // Round her calf as well, or from the front they would just end at its outline.
+    ribbonOn(wound({ from: tied, to: tied, turns: 1, start: 0.5, gap: 0.003 }), 0.003, { color: metal }),
+    bow(onLeg(tied, Math.PI, 0.005), { size: 0.017, color: metal, tails: 1.2 }),
+  ]
   const wings = featherWings('angel', {
     size: 0.92,
     pinned: metal,

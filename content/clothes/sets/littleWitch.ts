@@ -74,8 +74,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0195,
     // Up over the edges of those below it.
     top: 1.015,
-    rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
-    hem: flaps(0.016),
+    // Steeper than they are, and with shallow flaps: beside her, one sees the edge of the next flap as a thorn.
+    rows: '0 .002 0, .35 .066 .06, 1 .122 .133',
+    hem: flaps(0.011),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt

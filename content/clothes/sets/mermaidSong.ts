@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lift,
       out: 0.075,
       flow: 1.25,
-      wave: 0.016,
+      wave: 0.0105,
       count: 14,
       fine: 9,
       rows: 7,

@@ -1,5 +1,5 @@
-import { add3, clamp, join, length3, map, mix, smooth } from '../../doll'
-import type { Vec3 } from '../../doll'
+import { add3, clamp, grid, join, length3, lerp3, map, mix, mixWeights, smooth } from '../../doll'
+import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -119,6 +119,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
   }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
+  // Its hem is bound with a ribbon inside and outside: in the night's own blue shade, painted gold is grey.
+  const [above, hem] = [outer.surface.points.slice(-282, -141), outer.surface.points.slice(-141)]
+  const bound = grid(140, 3, (u, v) => {
+    const [from, to] = [above, hem].map((line) => line[Math.round(u * 140)]!) as [Point, Point]
+    const row = Math.round(v * 3)
+    const up = row % 3 ? -0.02 : Math.min(0.9, 0.0165 / length3(add3(from.at, to.at, -1)))
+    return {
+      at: add3(lerp3(to.at, from.at, up), to.normal, row < 2 ? 0.0016 : -0.0016),
+      weights: mixWeights(to.weights, from.weights, Math.max(0, up)),
+      color: rgb(metal),
+    }
+  })
 
   // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
@@ -189,6 +201,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(starry(puff.cloth(), 60, main).line(0.98, 0.0045, accent), main)],
         [
           join(
+            bound,
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
             puffTops(cut, accent, 0.0055),
             beads(top.rim, 0.0028, 0.0105, accent),
