@@ -22,8 +22,8 @@ const onPicture = ([forwards, up]: Point2): Point2 => [
 
 /**
  * From the middle of an ear to its edge, how far it stands out there, mm, and how much of the way it goes along where its
- * rim stands off her head: the hollow, the fold, the rolled rim and its back. The hollow lies so deep that from behind the
- * rim hides it: seen aslant it would be a slit in her cheek.
+ * rim stands off her head: the hollow, the fold, the rolled rim and its back. The hollow is shallow, so that from behind one
+ * sees all of it: half hidden by the rim, it would be a slit in her cheek.
  */
 const RINGS = [
   [0, 3, 0.5],
