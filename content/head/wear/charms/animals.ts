@@ -86,7 +86,7 @@ export const ANIMALS = {
       { seam: false },
     )
     // Its quill comes out at the very end, or from the side it would hang beside it.
-    s.tube(triples([0, 11, 0.6, 0, 6, 1.9, 0, -1, 2.3, 0, -7.5, 1.1, 0, -10, 0, 0, -13, 0]), 0.6, p.metal)
+    s.tube(triples([0, 11, 0.7, 0, 6, 2.2, 0, -1, 2.7, 0, -7.5, 1.3, 0, -10, 0, 0, -13, 0]), 0.6, p.metal)
   },
   peacock(s, p) {
     s.puff(
