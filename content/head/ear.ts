@@ -22,14 +22,14 @@ const onPicture = ([forwards, up]: Point2): Point2 => [
 
 /**
  * From the middle of an ear to its edge, how far it stands out there, mm, and how much of the way it goes along where its
- * rim stands off her head: the hollow, the fold, the rolled rim and its back. The hollow lies so deep that from behind the
- * rim hides it: seen aslant it would be a slit in her cheek.
+ * rim stands off her head: the hollow, the fold, the rolled rim and its back. The hollow is shallow, so that from behind one
+ * sees all of it: half hidden by the rim, it would be a slit in her cheek.
  */
 const RINGS = [
-  [0, 2.4, 0.4],
-  [0.74, 3.4, 0.55],
-  [0.9, 6, 1],
-  [0.99, 4.6, 1],
+  [0, 3, 0.5],
+  [0.74, 4, 0.7],
+  [0.9, 5.4, 1],
+  [0.99, 4.2, 1],
   [1, 0, 0],
 ] as const
 const RIM = 2
@@ -43,8 +43,8 @@ const LOBE = -15.8
 
 /** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
 const OUTLINE = pairs([
-  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -8.2, -6.9, -3.7, -13.7, 1, -16, 5.7,
-  -13.8, 8.3, -6.9,
+  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.4, 1.6, -9.6, -7.2, -6.2, -13.8, 0.4, -16.6, 7,
+  -14, 9.2, -7,
 ])
 
 /** A place on the ear: `u` goes round it. */
@@ -56,18 +56,22 @@ const placeOnEar = (u: number, ring: number): Point2 => {
   return [forwards * share, up * share]
 }
 
-/** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
-const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 6)))
+/**
+ * From in front its edge is one round bow, from its tip down to the lobe. That lies flat on her cheek: standing off as the
+ * rim does, it would be a thorn for who looks from behind.
+ */
+const bow = (up: number) => clamp(1 - (up > 0 ? (up / 24) ** 4 : (up / 16.5) ** 2))
 
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
   const [forwards, up] = placeOnEar(u, ring)
   // In front it stays close to her cheek, and behind it stands off: hair runs under it there. It leans in towards its
   // tip, or it would end like a box beside her face.
-  const tip = smooth(14, 22, up)
+  const tip = smooth(17, 24, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
-  const off = 6.5 * RINGS[ring]![2] * behind * bow(up)
+  // Above, it lies over hair with its whole width, which would come through its hollow.
+  const off = 5 * Math.max(RINGS[ring]![2], ring < RIM ? smooth(4, 12, up) : 0) * behind * bow(up)
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
@@ -91,7 +95,7 @@ export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring =
 
 /** Between its back and her head lies a soft shade, out of which it stands for who looks from behind. */
 export const earTint = (u: number, ring: number): Tint => {
-  const shade = ring === EAR_RINGS ? earBack(u, ring) * smooth(-14, -4, placeOnEar(u, ring)[1]) : 0
+  const shade = ring === EAR_RINGS ? earBack(u, ring) * smooth(-11, 3, placeOnEar(u, ring)[1]) : 0
   return [1 - 0.06 * shade, 1 - 0.2 * shade, 1 - 0.2 * shade, earLight(u, ring)]
 }
 
@@ -135,13 +139,13 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
     // Its edge, or from the side it would be a drawing on her cheek. Its lobe grows out of that in front: a line there would
     // meet the rim in a point for who looks from behind.
     {
-      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.5, 1.2, 1.5, 1.5, 1.5, 1.4, 1, 0.5, 0.3, 0.3])),
+      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.4, 0.7, 0.8, 0.8, 0.8, 0.8, 0.7, 0.5, 0.3, 0.3])),
       fill: deep,
       alpha: 0.4,
       blur: 0.4,
     },
     // In the shade of its back, or from behind it would be one with her cheek.
-    { d: laid(brush(root, [1, 3, 4, 4, 4, 1.5])), fill: deep, alpha: 0.1, blur: 0.45 },
+    { d: laid(brush(root, [1, 3, 4, 4, 2, 0])), fill: deep, alpha: 0.1, blur: 0.45 },
     { d: laid(brush(groove, [0, 0.6, 1.6, 3, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.65, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.2, 0.6, 1.2, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.45, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },

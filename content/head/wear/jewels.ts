@@ -282,8 +282,10 @@ const NECKLACES = {
       s.lying(() => s.on(new Matrix4().makeScale(0.38, 0.38, 0.2), loops), THROAT)
       // The knot is whole, or one would look between it and the loops.
       s.ball([0, 0, 1.2], [3.6, 4.4, 2.5], color)
+      // A feather is longer than the knot: flat, it would be a scrap before it from the side.
+      const draw = theme.motif === 'feather' ? drawCharm : pinCharm
       // The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, out], () => pinCharm(s, theme.motif, charm), { size })
+      s.at([0, 0, out], () => draw(s, theme.motif, charm), { size })
     })
   },
   /** Flowers or leaves in a row. */

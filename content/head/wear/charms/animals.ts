@@ -85,7 +85,8 @@ export const ANIMALS = {
       (u) => between(p.pale, p.accent, Math.abs(u - 0.5)),
       { seam: false },
     )
-    s.tube(triples([0, 11, 0.6, 0, 6, 1.9, 0, -1, 2.3, 0, -8, 1, 0, -13, 0.3]), 0.6, p.metal)
+    // Its quill comes out at the very end, or from the side it would hang beside it.
+    s.tube(triples([0, 11, 0.7, 0, 6, 2.2, 0, -1, 2.7, 0, -7.5, 1.3, 0, -10, 0, 0, -13, 0]), 0.6, p.metal)
   },
   peacock(s, p) {
     s.puff(
