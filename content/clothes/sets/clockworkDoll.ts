@@ -62,8 +62,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'clock',
-    // It hangs by itself: led by her legs from her hips on, it would bend the pinstripes above it.
-    follow: 0.35,
+    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .2 .06 .09, 1 .2 .44',
     folds: 18,
