@@ -51,8 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const on = new Skirt({
     name: 'garden',
-    // It hangs by itself: led by her legs from her hips on, it would dent the eyes on its wings.
-    follow: 0.35,
+    follow: 0.85,
     top: 1.005,
     gap: 0.009,
     rows: '0 0 0, .2 .055 .09, .55 .14 .24, 1 .235 .45',
@@ -91,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
   // Broadest at the tip, where the cloth is bent and its very edge is not seen.
   const rim = Array.from({ length: 51 }, (_, i) => 1 - (1 - i / 50) ** 1.5).map((y) =>
-    within(y, 0.0125 * smooth(0.66, 0.84, y) + 0.008 * smooth(0.82, 0.95, y) - 0.001),
+    within(y, 0.0115 * smooth(0.54, 0.74, y) + 0.008 * smooth(0.82, 0.95, y) - 0.0005),
   )
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [0.5, 1.1], [-0.1, 1.1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
@@ -110,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
   wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
-  for (const place of [0.77, 0.825, 0.875, 0.915, 0.955]) {
+  for (const place of [0.715, 0.77, 0.825, 0.875, 0.915, 0.955]) {
     const [x, y] = within(place, 0.0084 + 0.005 * smooth(0.82, 0.95, place))
     for (const across of [x, 1 - x]) wing.stamp(across, y, 0.0026, (g) => star(g, '#ffffff', 14, 1))
   }

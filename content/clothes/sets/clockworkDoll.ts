@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
   const heart = heartNeck(1.168, 0.02, 1.15)
   // From her sides backwards it lies close to the blouse and rises little: standing off, it would have two corners there.
-  const behind = ([, , z]: Vec3) => smooth(0.035, -0.015, z)
+  const behind = ([, , z]: Vec3) => smooth(0.058, 0.004, z)
   const corset = bodice((at) => heart(at) - 0.017 * behind(at) * smooth(0.005, 0.076, Math.abs(at[0])), {
     gap: (at) => 0.0092 - 0.0034 * behind(at) * smooth(1.09, 1.14, at[1]),
     low: 0.985,
@@ -62,8 +62,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'clock',
-    // It hangs by itself: led by her legs from her hips on, it would bend the pinstripes above it.
-    follow: 0.35,
+    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .2 .06 .09, 1 .2 .44',
     folds: 18,
@@ -87,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.016,
     columns: 126,
-    lines: 16,
+    lines: 11,
     repeat: 3,
     // Smooth along the border, or her outline would have a notch at each of its golden lines, and where it slants, or
     // pleats would break these into steps.

@@ -44,10 +44,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.fill()
     g.fillStyle = scales
     g.beginPath()
-    g.ellipse(-1, 0, 8, 5.4, 0, 0, 7)
+    // Nearly round: cloth that rises with her knees presses it flatter.
+    g.ellipse(-1, 0, 7.8, 6.2, 0, 0, 7)
     g.fill()
     g.fillStyle = '#ffffff'
-    g.fillRect(-2, -5, 2.2, 10)
+    g.fillRect(-2, -5.8, 2.2, 11.6)
     g.beginPath()
     g.arc(-5.4, -1, 1.3, 0, 7)
     g.fill()
@@ -64,8 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const floor = new Skirt({
     ...shared,
     name: 'reef',
-    // It hangs by itself: led by her legs from her hips on, it would press the fish flat.
-    follow: 0.12,
+    follow: 0.85,
     rows: '0 0 0, .2 .05 .07, .42 .095 .175, .72 .163 .31, .87 .189 .37, 1 .203 .44',
     depth: 0.014,
     lines: 11,

@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg. In front they leave room for shoes.
   const tucked = ([, y, z]: Vec3) =>
-    -0.014 * smooth(0.795, 0.84, y) - (0.0135 + 0.0055 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.085, y)
+    -0.014 * smooth(0.735, 0.85, y) - (0.0135 + 0.0055 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.085, y)
   const wide = trousers('wide', 0.45)
   // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up.
   const bent: typeof wide = {
