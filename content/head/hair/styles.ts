@@ -109,14 +109,14 @@ export const STYLES: Record<HairStyle, Style> = {
         over(166, 42, 4),
         // Its arch leads back as well: from her side one would see only its end, a brush without a root.
         [40, 150, -124],
-        [74, 166, -152],
-        [112, 158, -170],
-        [142, 122, -173],
-        [156, 56, -160],
-        [160, -30, -140],
-        [162, -130, -124],
+        [76, 166, -143],
+        [115, 157, -154],
+        [145, 120, -156],
+        [159, 54, -152],
+        [163, -40, -146],
+        [165, -140, -139],
         // Behind her elbow when her hand is on her hip.
-        [172, -250, -124],
+        [171, -250, -134],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
@@ -131,13 +131,13 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [90, 138, -92],
-        [120, 155, -116],
-        [150, 136, -132],
-        [170, 76, -128],
+        [94, 139, -88],
+        [130, 156, -104],
+        [166, 136, -113],
+        [187, 76, -114],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -50, -106],
-        [166, -150, -100],
+        [190, -40, -110],
+        [182, -150, -109],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
       ]
@@ -157,13 +157,13 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [106, 142, -62],
-          [139, 158, -84],
-          [170, 132, -100],
-          [186, 70, -102],
-          [184, -50, -88],
-          [170, -170, -78],
-          [190, -280, -76],
+          [108, 142, -60],
+          [144, 158, -79],
+          [180, 132, -91],
+          [198, 70, -93],
+          [198, -50, -88],
+          [188, -170, -81],
+          [194, -280, -76],
         )
         hair.tail(tie, () => {
           addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7 })
