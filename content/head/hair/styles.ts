@@ -1,5 +1,5 @@
 import type { HairStyle } from '../../themes'
-import { mix, smooth } from '../vector'
+import { clamp, mix, smooth } from '../vector'
 import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
@@ -108,15 +108,15 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(166, 42, 4),
         // Its arch leads back as well: from her side one would see only its end, a brush without a root.
-        [40, 150, -124],
-        [76, 166, -143],
-        [115, 157, -154],
-        [145, 120, -156],
-        [159, 54, -152],
-        [163, -40, -146],
-        [165, -140, -139],
+        [38, 150, -127],
+        [74, 167, -149],
+        [113, 158, -163],
+        [144, 121, -168],
+        [158, 54, -166],
+        [162, -40, -160],
+        [164, -140, -153],
         // Behind her elbow when her hand is on her hip.
-        [171, -250, -134],
+        [170, -250, -143],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
@@ -321,10 +321,17 @@ const underLoose = (azimuth: number) => {
 /** At the nape layers lie close on her neck: the cap would come through them. */
 const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
-/** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
+/**
+ * Under hair that falls past her ears it closes the gap between that and the fringe, down to the ear, and ends high behind
+ * it: it would show beside her jaw and at her nape.
+ */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(underLoose(azimuth), 14 - 44 * smooth(108, 150, away))
+  if (away < 64) return underLoose(azimuth)
+  const behind = 14 - 44 * smooth(108, 150, away)
+  // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
+  const beforeEar = mix(-11, hairline(91), clamp((away - 67) / 24))
+  return mix(beforeEar, behind, smooth(98, 106, away))
 }
 
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
@@ -352,6 +359,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
         : {
             crown,
             flat: fringe !== 'side' && !parted && !gathered,
+            temples: falls,
             ...((parted || gathered) && { off: 1, drawn: true }),
           }),
     })
