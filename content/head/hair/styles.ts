@@ -109,12 +109,12 @@ export const STYLES: Record<HairStyle, Style> = {
         over(166, 42, 4),
         // Its arch leads back as well: from her side one would see only its end, a brush without a root.
         [38, 150, -127],
-        [74, 167, -149],
-        [113, 158, -163],
-        [144, 121, -168],
-        [158, 54, -166],
-        [162, -40, -160],
-        [164, -140, -153],
+        [74, 167, -148],
+        [118, 158, -160],
+        [150, 122, -164],
+        [158, 40, -161],
+        [161, -50, -157],
+        [164, -140, -152],
         // Behind her elbow when her hand is on her hip.
         [170, -250, -143],
       ]
