@@ -270,7 +270,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 31,
           locks: 8,
           columns: 3,
-          steps: 24,
+          steps: 22,
           wave: 5,
           slim: true,
           stem: 0.42,
