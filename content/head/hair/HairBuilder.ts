@@ -321,7 +321,7 @@ export class HairBuilder {
    */
   cap(
     hairline: (azimuth: number) => number,
-    { off = 3.5, crown = 9.5, part = 0, below = 0, open = false, flat = false, drawn = false } = {},
+    { off = 3.5, crown = 9.5, part = 0, below = 0, open = false, flat = false, drawn = false, temples = false } = {},
   ) {
     const first = this.#places.length / 3
     // Under combed hair its edge is not seen.
@@ -346,7 +346,9 @@ export class HairBuilder {
         const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
         // From her other side one looks behind those locks, where a standing edge would be a square slab.
         const away = Math.abs(round)
-        const sunk = flat ? 7.5 * smooth(46, 58, away) * smooth(96, 84, away) * smooth(50, -8, up) : 0
+        // Where it is seen at her temples it comes out of her skin.
+        const seen = temples ? mix(0.7, 1, smooth(80, 90, away)) * smooth(62, 72, away) : smooth(84, 96, away)
+        const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
         const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk) - nape
@@ -356,7 +358,12 @@ export class HairBuilder {
             ? mix(drawn ? 0.98 : 0.93, 1, smooth(46, 60, up)) * mix(0.95, 1, smooth(-70, -35, up))
             : mix(0.97, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
-        const lanes = share !== undefined ? azimuth / 20 : drawn ? drawnBack(azimuth, up) : besideTemples(azimuth)
+        const lanes =
+          share !== undefined
+            ? azimuth / 20
+            : drawn
+              ? drawnBack(azimuth, up)
+              : besideTemples(azimuth, temples ? 3 : 7.85)
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
@@ -418,10 +425,10 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
 }
 
-/** Lanes of the picture round the hairline: at her temples, where it runs down, their edges would lie across the hair. */
-function besideTemples(azimuth: number): number {
+/** Lanes of the picture round the hairline: at her temples, where it runs down, their edges would lie across the hair; `behind` are left for the rest. */
+function besideTemples(azimuth: number, behind: number): number {
   const away = Math.abs(azimuth)
-  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + 7.85 * clamp((away - 70) / 110))
+  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + behind * clamp((away - 70) / 110))
 }
 
 /** Lanes that run from her temples down to behind her ears. */

@@ -40,7 +40,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(100, 130, 180 - Math.abs(180 - azimuth))],
+        // Right behind her ear her head is rounder than the skull: her skin would come through the tips there.
+        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(100, 130, away) + 3 * smooth(132, 112, away)],
         9,
       )
     })

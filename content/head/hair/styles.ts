@@ -1,5 +1,5 @@
 import type { HairStyle } from '../../themes'
-import { mix, smooth } from '../vector'
+import { clamp, mix, smooth } from '../vector'
 import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
@@ -108,15 +108,15 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(166, 42, 4),
         // Its arch leads back as well: from her side one would see only its end, a brush without a root.
-        [40, 150, -124],
-        [74, 166, -152],
-        [112, 158, -170],
-        [142, 122, -173],
-        [156, 56, -160],
-        [160, -30, -140],
-        [162, -130, -124],
+        [38, 150, -127],
+        [74, 167, -148],
+        [118, 158, -160],
+        [150, 122, -164],
+        [158, 40, -161],
+        [161, -50, -157],
+        [164, -140, -152],
         // Behind her elbow when her hand is on her hip.
-        [172, -250, -124],
+        [170, -250, -143],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
@@ -131,13 +131,13 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [90, 138, -92],
-        [120, 155, -116],
-        [150, 136, -132],
-        [170, 76, -128],
+        [94, 139, -88],
+        [130, 156, -104],
+        [166, 136, -113],
+        [187, 76, -114],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [174, -50, -106],
-        [166, -150, -100],
+        [190, -40, -110],
+        [182, -150, -109],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
       ]
@@ -157,13 +157,13 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [106, 142, -62],
-          [139, 158, -84],
-          [170, 132, -100],
-          [186, 70, -102],
-          [184, -50, -88],
-          [170, -170, -78],
-          [190, -280, -76],
+          [108, 142, -60],
+          [144, 158, -79],
+          [180, 132, -91],
+          [198, 70, -93],
+          [198, -50, -88],
+          [188, -170, -81],
+          [194, -280, -76],
         )
         hair.tail(tie, () => {
           addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7 })
@@ -270,7 +270,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 31,
           locks: 8,
           columns: 3,
-          steps: 24,
+          steps: 22,
           wave: 5,
           slim: true,
           stem: 0.42,
@@ -321,10 +321,17 @@ const underLoose = (azimuth: number) => {
 /** At the nape layers lie close on her neck: the cap would come through them. */
 const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
-/** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
+/**
+ * Under hair that falls past her ears it closes the gap between that and the fringe, down to the ear, and ends high behind
+ * it: it would show beside her jaw and at her nape.
+ */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(underLoose(azimuth), 14 - 44 * smooth(108, 150, away))
+  if (away < 64) return underLoose(azimuth)
+  const behind = 14 - 44 * smooth(108, 150, away)
+  // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
+  const beforeEar = mix(-11, hairline(91), clamp((away - 67) / 24))
+  return mix(beforeEar, behind, smooth(98, 106, away))
 }
 
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
@@ -352,6 +359,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
         : {
             crown,
             flat: fringe !== 'side' && !parted && !gathered,
+            temples: falls,
             ...((parted || gathered) && { off: 1, drawn: true }),
           }),
     })
