@@ -214,25 +214,27 @@ export const COSTUMES = {
       s.at([22, -10, -1], pin, { size: 1.3 })
     })
   },
-  /** A thick band of towel on her hairline; it holds the fringe back. */
+  /** A thick band of towel on her hairline; it holds the fringe back, and its ends go into the hair over her ears. */
   towel(s, { palette }) {
-    const ruffle = (along: number) => Math.cos(along * Math.PI * 2 * 32)
+    /** Soft gathers, no two alike: even ones would make a hose of it. */
+    const gather = (along: number) => {
+      const turn = along * Math.PI * 2
+      return (0.7 + 0.3 * Math.sin(turn * 7 + 1)) * Math.cos(turn * 13 + 1.3 * Math.sin(turn * 4)) ** 2
+    }
     s.grid(
-      10,
-      256,
+      16,
+      192,
       (round, along) => {
-        const azimuth = along * 360 - 180
+        const azimuth = (along * 2 - 1) * 84
+        const end = smooth(50, 84, Math.abs(azimuth))
         const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)
-        const off = 19 - 3 * smooth(40, 90, Math.abs(azimuth))
-        const thick = 1 + 0.1 * ruffle(along)
+        const thick = 1 - 0.1 * gather(along) - 0.35 * end
         const turn = round * Math.PI * 2
-        return over(azimuth, elevation + 7.5 * thick * Math.sin(turn), off + 13 * thick * Math.cos(turn))
+        return over(azimuth, elevation + 8.5 * thick * Math.sin(turn), 18 - 32 * end + 12 * thick * Math.cos(turn))
       },
-      (_, along) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(along)),
+      (_, along) => between(palette.main, palette.second, 0.92 - 0.5 * gather(along)),
     )
-    s.on(perch(0, 29, 36), () =>
-      s.at([0, 0, 0], () => bow(s, TOWEL_BOW, palette.deep, { tails: false }), { size: 0.8 }),
-    )
+    s.on(perch(0, 32, 36), () => s.at([0, 0, 0], () => bow(s, TOWEL_BOW, '#ff5c94', { tails: false }), { size: 0.88 }))
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette
