@@ -21,6 +21,8 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   // A face fills the screen in makeup: on skin so smooth one would see the squares of which a lighter picture is made.
   [/\/skin_\d+\.webp$/, null],
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
+  // Soft colours fill whole screens. A new player waits for the one behind the choice of dolls: it stays lighter.
+  [/^res\/ui\/bg\/(?!contract).*\.jpg$/, { quality: 84 }],
   [/\.jpg$/, { quality: 66 }],
   // The fine strands of a portrait's hair bear no less.
   [/^res\/role\/.*\.webp$/, { quality: 68, alphaQuality: 71 }],

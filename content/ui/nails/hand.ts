@@ -148,7 +148,7 @@ export function hand(name: SkinName): Single {
     width: HAND.width,
     height: HAND.height,
     scale: HAND.scale,
-    quality: 62,
+    quality: 94,
     body: place(-HAND.left, -HAND.top, body),
   }
 }
