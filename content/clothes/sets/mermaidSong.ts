@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     depth: 0.012,
     columns: 100,
-    lines: 26,
+    lines: 33,
     repeat: 3,
     from: 0.6,
     squash: 0.85,
@@ -205,7 +205,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(sea, main)],
         // Below, its fins alone hang free: a hem of its own would look out from under them.
-        [map(cut(tail.surface, above(0.15)), asOne), fabric(skin, main)],
+        [map(cut(tail.surface, above(0.33)), asOne), fabric(skin, main)],
         [
           join(
             map(join(fin(0.654, 0.306, 0.002, 0.02, 10), fin(0.8, 0.224, 0.003, -0.012, 6)), asOne),
