@@ -107,13 +107,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: dress,
     top: 1.012,
-    rows: '0 .001 0, .15 .062 .05, .5 .129 .18, 1 .168 .31',
-    gap: 0.0175,
+    rows: '0 .001 0, .15 .061 .05, .5 .124 .18, 1 .168 .31',
+    gap: 0.0125,
     folds: 18,
     depth: 0.008,
     jitter: 0.05,
     columns: 54,
-    lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
     // Its corners are round: pointed ones would stick out beside her.
@@ -131,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
   })
   // Plain: beside her one sees the inner side of the apron, and there half a cat would be a stain.
-  const lined = new Skirt({ ...apron.options, gap: 0.016, color: '#f6e4ea' })
+  const lined = new Skirt({ ...apron.options, gap: 0.011, color: '#f6e4ea' })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
     .stamp(0.5, 0.62, 0.046, (g) => MOTIFS.cat(g, palette))

@@ -148,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         lift: 0.034,
         over: 0.005,
         // In to the petals below: standing off them, its tips would be thorns beside her.
-        curl: -0.007,
+        curl: -0.014,
         hollow: 0.002,
         tip: 0.6,
         color: tint(deep, main),

@@ -108,6 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.scale(1.25, 1)
       slice(g)
     })
+  const buttoned = onPrint(front.surface, [0.2, 0.862])
   const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063, straight: true })
   plainShoulders(stripes, shirt, straps, 1.193)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
@@ -168,11 +169,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0022, second),
             lining(SLEEVES.short, blend('#ffffff', second, 0.4)),
             both(
-              button(shift(onPrint(front.surface, [0.2, 0.862]), [0, 0, 0.0038]), {
-                size: 0.0085,
-                color: accent,
-                dome: 0.3,
-              }),
+              join(
+                button(shift(buttoned, [0, 0, 0.0038]), { size: 0.0085, color: accent, dome: 0.3 }),
+                // Full below, or beside her it would float before the bib.
+                lump(buttoned, { size: [0.0078, 0.0078, 0.0046], color: accent, sides: 8 }),
+              ),
             ),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
             belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),

@@ -1,4 +1,4 @@
-import { cut, join, map, mixWeights, smooth } from '../../doll'
+import { cut, join, map, mix, mixWeights, smooth } from '../../doll'
 import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     depth: 0.012,
     columns: 100,
-    lines: 26,
+    lines: 33,
     repeat: 3,
     from: 0.6,
     squash: 0.85,
@@ -104,24 +104,36 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skin = scales(tail.cloth(800).ground(main, second), 30, 0.018, main, second, 0.6)
     .glitter(160)
     .band(0, 0.0215, main)
-  const fin = (from: number, long: number, lift: number, sway: number) =>
+  const fin = (from: number, long: number, lift: number, sway: number, rows: number) =>
     frill(tail, {
       from,
       long,
       lift,
       out: 0.075,
-      flow: 1.25,
+      flow: 1.3,
       wave: 0.0105,
       count: 14,
-      fine: 9,
-      rows: 7,
-      repeat: 7,
+      fine: 8,
+      rows,
+      repeat: 5,
       sway: (angle, down) => down * sway * Math.sin(angle * 5),
     })
   // Not sheer: a sleeve's far wall would show in squares before its near one.
-  const gauze = new Cloth({ wide: () => 0.2, long: 0.24 }).ground(second, main, pale)
-  for (let i = 0; i < 7; i++) gauze.stripes(1, alpha('#ffffff', 0.5), 0.025, i / 7)
-  gauze.glitter(90).line(0.98, 0.007, '#ffffff')
+  const gauze = new Cloth({ wide: (share) => mix(0.093, 0.39, share), long: 0.36 }, { px: 900 })
+  gauze.ground(second, main, pale)
+  const { g, canvas } = gauze
+  const ray = g.createLinearGradient(0, 0, 0, canvas.height)
+  ray.addColorStop(0.06, alpha('#ffffff', 0))
+  ray.addColorStop(0.35, alpha('#ffffff', 0.5))
+  g.fillStyle = ray
+  for (let i = 0; i < 10; i++) g.fillRect((i * canvas.width) / 10, 0, 0.018 * canvas.width, canvas.height)
+  // The tail's scales run on over its seam, and fade where its rays begin.
+  for (const [row, strength] of [0.85, 0.65, 0.36, 0.14].entries())
+    for (let i = 0; i < 3; i++) {
+      const y = (0.004 + row * 0.0332) / 0.36
+      gauze.stamp((i + (row % 2) / 2) / 3, y, gauze.area.wide(y) / 6, scale('transparent', alpha('#ffffff', strength)))
+    }
+  gauze.glitter(130).line(0.98, 0.0105, '#ffffff')
 
   const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
     charm(onBody(1.194 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
@@ -132,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gathers: 9,
     columns: 54,
     lines: 5,
-    repeat: 3,
+    repeat: 2,
   })
 
   const slippers = shoe({
@@ -193,9 +205,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(sea, main)],
         // Below, its fins alone hang free: a hem of its own would look out from under them.
-        [map(cut(tail.surface, above(0.15)), asOne), fabric(skin, main)],
+        [map(cut(tail.surface, above(0.33)), asOne), fabric(skin, main)],
         [
-          join(map(join(fin(0.654, 0.306, 0.002, 0.02), fin(0.8, 0.224, 0.003, -0.012)), asOne), veil.surface),
+          join(
+            map(join(fin(0.654, 0.306, 0.002, 0.02, 10), fin(0.8, 0.224, 0.003, -0.012, 6)), asOne),
+            // Without the scales of the fin's upper edge.
+            map(veil.surface, ({ uv }) => ({ uv: [uv![0], uv![1] * 0.75] })),
+          ),
           fabric(gauze, second),
         ],
         [

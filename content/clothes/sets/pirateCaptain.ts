@@ -87,6 +87,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 10,
     // Shallow: where the hem rises, deeper ones would break it into corners.
     depth: 0.006,
+    // Calm at the hem alone, whose gold would show every corner.
+    taut: (_angle, share) => 0.85 * smooth(0.72, 1, share),
+    shade: 1,
     columns: 84,
     lines: 17,
     repeat: 1,

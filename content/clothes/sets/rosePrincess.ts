@@ -4,7 +4,8 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
   GLOVE, GLOVE_WHITE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, tucked, under, WAIST, puffCuffs,
+  puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -125,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             // Softer than the cuffs: from beside her it looks out between the gathers.
             puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
-            ruffle(neckline, 0.013),
+            ruffle(tucked(neckline), 0.013),
             belt(1.013, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
