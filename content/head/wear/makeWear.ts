@@ -64,7 +64,7 @@ const UNDER_HALO = toSocket([0, 185, 0])[1]
 const [ON_HEAD, HANGING] = [toSocket([0, 110, 0])[1], toSocket([0, 60, 0])[1]]
 
 /** In the violet shade of other things straw would look burnt, and white feathers pink. */
-const SHADES: Partial<Record<Headwear, Tint>> = { strawhat: [0.93, 0.86, 0.8], tricorn: [0.98, 0.92, 0.99] }
+const SHADES: Partial<Record<Headwear, Tint>> = { strawhat: [0.93, 0.86, 0.8], tricorn: [0.98, 0.95, 0.99] }
 
 /** Lays headwear on the hair that it is worn with, as the game does. */
 export function settle(headwear: Group, hair: Group) {

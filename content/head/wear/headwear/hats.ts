@@ -59,7 +59,11 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
       const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across))
       return add(add(at, cross(ahead, out), across * reach), out, thick * reach * full)
     },
-    (u, v) => between(color, shadow, 0.03 + 0.18 * Math.abs(Math.cos(u * Math.PI * 2)) * notch(v) + 0.1 * v),
+    (u, v) => {
+      // Not on its very edge: from there it would be a dark string of beads.
+      const across = Math.abs(Math.cos(u * Math.PI * 2))
+      return between(color, shadow, 0.03 + 0.24 * across * (1 - across ** 6) * notch(v) + 0.1 * v)
+    },
   )
   for (const side of [1, -1]) {
     const line = Array.from({ length: 8 }, (_, i) =>
@@ -266,7 +270,7 @@ export const HATS = {
           },
           { lean: -24 },
         )
-        const feather = { color: '#ffffff', shadow: '#cf9ccf', metal }
+        const feather = { color: '#ffffff', shadow: '#dcb4dc', metal }
         plume(s, {
           // From inside the crown over the brim, and in one wide bow to her side and back.
           quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -131, 160, -18, -158, 157, -44]),
