@@ -35,9 +35,9 @@ export const theme: Theme = {
 
 /** Straight through the suit where it rises to her neck, so that it is round from all sides. */
 const NECKLINE: Cut = ([, y, z]) => 1.3185 - 0.2 * z - y
-/** A roll that is sewn on there. */
+/** A soft knitted collar that is sewn on there, and rolls in at its upper end. */
 const COLLAR =
-  '-.0036 -.005, -.0052 .0025, -.0038 .0043, -.0012 .0054, .002 .0057, .0054 .0043, .0076 .002, .0084 -.0014, .0078 -.009, .0062 -.021'
+  '-.0066 -.004, -.0062 .0028, -.0038 .005, .002 .0058, .0082 .0052, .0118 .0034, .0132 .0002, .0122 -.0044, .0078 -.013, .0062 -.021'
 
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -154,6 +154,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fingered = map(glove.surface, ({ at, normal }) => ({
     color: dim([1, 1, 1], 2.2 * normal[2] ** 2 * smooth(0.42, 0.46, toArm(at)[1])),
   }))
+  const round = evened(edges(suit, 0.0032, 5)[0]!, 12)
+  // Ribbed like her cuffs: smooth, it would be a swimming ring.
+  const collar = map(strip(round, COLLAR), ({ uv }) => ({
+    color: dim(rgb(second), Math.round(uv![0] * (round.knots.length - 1)) % 2 ? 1.2 : 0),
+  }))
   const rocket = onBack(1.13, 0.125)
   const hull = blend(second, '#ffffff', 0.2)
   const gold = '#ffd45a'
@@ -167,8 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // As the skirt from within: darker, their hems would be scraps beside her thighs.
             tinted(shorts, second),
-            // Where a helmet would be put on.
-            strip(evened(edges(suit, 0.007, 5)[0]!, 12), COLLAR, { color: second }),
+            collar,
             button(shift(panel, [0, 0.012, 0.002]), {
               shape: 'square',
               size: 0.03,

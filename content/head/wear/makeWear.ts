@@ -63,8 +63,8 @@ const UNDER_HALO = toSocket([0, 185, 0])[1]
 /** The height down to which a veil lies on her head, and where it hangs, metres from the head socket. */
 const [ON_HEAD, HANGING] = [toSocket([0, 110, 0])[1], toSocket([0, 60, 0])[1]]
 
-/** In the violet shade of other things it would look burnt. */
-const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
+/** In the violet shade of other things straw would look burnt, and white feathers pink. */
+const SHADES: Partial<Record<Headwear, Tint>> = { strawhat: [0.93, 0.86, 0.8], tricorn: [0.98, 0.95, 0.99] }
 
 /** Lays headwear on the hair that it is worn with, as the game does. */
 export function settle(headwear: Group, hair: Group) {
@@ -76,7 +76,7 @@ export function settle(headwear: Group, hair: Group) {
 
 export function makeHeadwear(theme: Theme): Group {
   const geometry = sculptHeadwear(theme).geometry(hairToSocket)
-  const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
+  const model = hung('toushi', geometry, SHADES[theme.headwear])
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear))
     model.children[0]!.userData.hairRoom = roomOf(

@@ -53,16 +53,22 @@ const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
 /** Their feet reach so far into the hair, which is round: their corners would stand off it. */
 const FOOT = 15
 
+/** A small bow that holds a band in her hair. Its loops bend down to that, or they would stand out at both sides of her. */
+const tied =
+  (s: Sculptor, color: string, dark: string, { size = 0.4, high = -1 } = {}) =>
+  () =>
+    s.at([0, 0, high], () => s.lying(() => s.on(FLAT, () => bow(s, color, dark, { tails: false })), 130 * size), {
+      size,
+    })
+
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    const clasp = () => s.on(FLAT, () => bow(s, palette.accent, palette.deep, { tails: false }))
-    hairband(s, palette.main, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 24, end: 42 })
+    hairband(s, palette.main, tied(s, palette.accent, palette.deep, { size: 0.5 }), { wide: 11, ahead: 24 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 51, elevation: 52, size: 1.25, deep: 5 })
   },
   bunnyears: (s, { palette }) => {
-    const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 11, ahead: 21, low: 3.5 })
+    hairband(s, palette.second, tied(s, palette.main, palette.deep, { high: 1.6 }), { wide: 11, ahead: 21, low: 3.5 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
     // On her fringe: higher up or farther aside one would see it from its edge.
     s.on(perch(-27, 33, HAIR - 3), () =>
@@ -92,8 +98,7 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    const clasp = () => s.on(FLAT, () => bow(s, palette.main, palette.deep, { tails: false }))
-    hairband(s, palette.second, () => s.at([0, 0, 0], clasp, { size: 0.4 }), { wide: 7, ahead: 21, end: -6 })
+    hairband(s, palette.second, tied(s, palette.main, palette.deep), { wide: 7, ahead: 21, end: -6 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -183,8 +188,7 @@ export const COSTUMES = {
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
     const ahead = 37
-    const clasp = () => s.on(FLAT, () => bow(s, main, accent, { tails: false }))
-    hairband(s, main, () => s.at([0, 0, 0], clasp, { size: 0.6 }), { wide: 8, ahead, end: 34 })
+    hairband(s, main, tied(s, main, accent, { size: 0.6 }), { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)
       // It leans back in a bow, or from the side it would stand off her like a stick or a thorn.

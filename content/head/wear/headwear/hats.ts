@@ -48,8 +48,8 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
   const faceAt = (v: number) => unit(blend(...face, v))
   const notch = (v: number) => 1 - Math.abs(Math.sin(v * TUFTS * Math.PI))
   s.grid(
-    14,
-    TUFTS * 6,
+    10,
+    TUFTS * 5,
     (u, v) => {
       const [across, thick] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
       const tuft = 1 - 0.2 * notch(v) ** 2 * smooth(0, 0.15, v)
@@ -59,7 +59,11 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
       const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across))
       return add(add(at, cross(ahead, out), across * reach), out, thick * reach * full)
     },
-    (u, v) => between(color, shadow, 0.03 + 0.18 * Math.abs(Math.cos(u * Math.PI * 2)) * notch(v) + 0.1 * v),
+    (u, v) => {
+      // Not on its very edge: from there it would be a dark string of beads.
+      const across = Math.abs(Math.cos(u * Math.PI * 2))
+      return between(color, shadow, 0.03 + 0.24 * across * (1 - across ** 6) * notch(v) + 0.1 * v)
+    },
   )
   for (const side of [1, -1]) {
     const line = Array.from({ length: 8 }, (_, i) =>
@@ -266,19 +270,29 @@ export const HATS = {
           },
           { lean: -24 },
         )
+        const feather = { color: '#ffffff', shadow: '#dcb4dc', metal }
         plume(s, {
           // From inside the crown over the brim, and in one wide bow to her side and back.
           quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -131, 160, -18, -158, 157, -44]),
           wide: 27,
-          // It lies aslant on its bow: from no side is it seen from its edge alone.
+          // It lies aslant on its bow.
           face: [
             [-0.2, 0, 1],
             [-0.57, 0.7, 0.42],
           ],
-          full: 0.4,
-          color: '#ffffff',
-          shadow: main,
-          metal,
+          full: 0.26,
+          ...feather,
+        })
+        // A second one shows its face where one sees the first from its edge.
+        plume(s, {
+          quill: triples([-50, 18, 44, -55, 54, 36, -54, 86, 20, -46, 112, -4, -32, 124, -32, -16, 118, -58]),
+          wide: 22,
+          face: [
+            [0.84, 0, 0.54],
+            [0.8, 0.3, 0.5],
+          ],
+          full: 0.26,
+          ...feather,
         })
       },
       { lean: -8, tilt: 6, y: 119 },
