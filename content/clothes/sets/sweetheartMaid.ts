@@ -1,4 +1,5 @@
-import { both, cut, join, smooth, unit } from '../../doll'
+import { both, cut, join, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -74,8 +75,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, .15 .058 .045, .5 .131 .165, 1 .184 .27',
-    gap: 0.0155,
+    rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
+    gap: 0.02,
     folds: 18,
     depth: 0.003,
     columns: 36,
@@ -88,20 +89,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(1200)
     .ground('#ffffff')
     .stamp(0.5, 0.46, 0.032, (g) => MOTIFS.heart(g, palette))
-  // As steep as the cloth: upright, its frill would cut into the skirt.
-  const whole = new Skirt({ ...apron.options, on: skirt, round: undefined })
   const rim = seam(
     Array.from({ length: 73 }, (_, i) => {
-      const angle = 0.86 * Math.cos((i / 72) * Math.PI)
-      const share = apron.options.round!(angle)
-      const [above, below] = [-0.04, 0.04].map((by) => whole.at(angle, Math.max(0, share + by)).at)
-      const [x1, y1, z1] = above!
-      const [x2, y2, z2] = below!
-      const slope = (Math.hypot(x2, z2) - Math.hypot(x1, z1)) / (y1 - y2)
-      const { at, weights } = apron.at(angle, 1, 0.001)
-      return { at, normal: unit([Math.sin(angle), slope, Math.cos(angle)]), weights }
+      const place = apron.at(0.86 * Math.cos((i / 72) * Math.PI), 1, 0.001)
+      return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
     }),
-    0.011,
+    // Closer, or the red line on it would run in straight pieces when she dances.
+    0.0105,
     { closed: false },
   )
   const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085, low: 1.008 })
