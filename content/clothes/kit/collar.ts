@@ -332,7 +332,7 @@ export function neckBand({
       at: add3(at, normal, outs[row]!),
       normal,
       weights: weightsAt(at, { armless: true }),
-      color: lerp3(front, back, smooth(0.014, 0.002, at[2])),
+      color: lerp3(front, back, smooth(-0.002, -0.016, at[2])),
     }
   })
 }

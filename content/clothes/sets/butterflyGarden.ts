@@ -76,7 +76,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.006 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, lines: 26, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0125, curl: -0.008, hollow: -0.004, over: 0.008 }, 0.5),
+    // High enough for the raised middles of those below, which would come through their edges.
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0155, curl: -0.008, hollow: -0.004, over: 0.005 }, 0.5),
   ]
   const [broad, long] = [0.28, 0.46]
   const wing = new Cloth({ wide: () => broad, long }, { px: 1000, round: false }).ground(deep, main, main, second)
@@ -90,7 +91,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Only where a wing ends freely: above, the rims of neighbours would lie on one another as a kinked dark line.
   // Broadest at the tip, where the cloth is bent and its very edge is not seen.
   const rim = Array.from({ length: 51 }, (_, i) => 1 - (1 - i / 50) ** 1.5).map((y) =>
-    within(y, 0.0115 * smooth(0.54, 0.74, y) + 0.008 * smooth(0.82, 0.95, y) - 0.0005),
+    within(
+      y,
+      // Above, not even its very edge is dark: a thin jagged line would go on where one wing lies on the next.
+      0.0115 * smooth(0.655, 0.78, y) + 0.008 * smooth(0.82, 0.95, y) - 0.0005 - 0.004 * smooth(0.7, 0.64, y),
+    ),
   )
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [0.5, 1.1], [-0.1, 1.1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')

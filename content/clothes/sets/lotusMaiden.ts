@@ -1,9 +1,9 @@
-import { join } from '../../doll'
+import { join, lerp3, map } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   innerSleeves, LIGHT, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
+  pair, piping, rgb, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -69,16 +69,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.05 - (i % 3) * 0.01,
       leaf(i % 2 ? deep : blend(main, deep, 0.5)),
     )
-  for (const [x, y, size] of [
-    [0.12, 0.72, 0.055],
-    [0.45, 0.79, 0.065],
-    [0.76, 0.69, 0.048],
-    [0.93, 0.84, 0.04],
-    [0.3, 0.9, 0.036],
-  ]) {
-    pond
-      .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
-      .stamp(x!, y!, size!, lotus)
+  for (const [fold, y, size] of [
+    [0, 0.72, 0.055],
+    [3, 0.79, 0.065],
+    [5, 0.69, 0.048],
+    [7, 0.84, 0.04],
+    [2, 0.9, 0.036],
+  ] as const) {
+    // Their white petals lie on the crests of folds, a little beside each other in the three repeats: in a valley they would
+    // be cut in half.
+    const x = [0, 8, 16].reduce((sum, by, i) => sum + (skirt.crest(fold + by, y) - i) / 3, 0)
+    pond.shape(`${x - 0.003} ${y}, ${x + 0.003} ${y}, ${x + 0.01} 1, ${x + 0.002} 1`, deep).stamp(x, y, size, lotus)
   }
   // High enough to be seen whole where the gown dips to the floor.
   pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.962, 0.009, metal)
@@ -117,23 +118,31 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pond, main, { shadowColor: [0.94, 0.84, 0.95] })],
         [wide.surface, fabric(mist, pale, soft)],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, thick: 0.0012, repeat: 7 }), fabric(band, deep)],
-        [join(innerSleeves('#ffffff', second, '#cadfd6'), wide.lining(main)), LIGHT],
+        [
+          join(
+            innerSleeves('#ffffff', second, '#cadfd6'),
+            wide.lining(main),
+            // Of silk that the light shines through, hardly darker at its sides: who looks from beside her would see a wire.
+            ...[0.1, -0.13].map((angle, i) => {
+              // Into every fold: over them, it would stand off.
+              const ribbon = sash(skirt, {
+                from: [angle * 0.3, 0.015],
+                to: [angle * 1.6, 0.25 + i * 0.05],
+                width: 0.016,
+                color: second,
+                lift: 0.0024,
+                rows: 18,
+              })
+              return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(second), 0.65) }))
+            }),
+          ),
+          LIGHT,
+        ],
         [
           join(
             inner,
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
-            ...[0.1, -0.13].map((angle, i) =>
-              // Into every fold: over them, it would be a wire beside her to who looks from there.
-              sash(skirt, {
-                from: [angle * 0.3, 0.015],
-                to: [angle * 1.6, 0.25 + i * 0.05],
-                width: 0.016,
-                color: second,
-                lift: 0.0019,
-                rows: 14,
-              }),
-            ),
             charm(shift(tie, [0, 0, 0.0085]), 'lotus', palette, 0.9),
           ),
           SOLID,

@@ -101,6 +101,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
   // One would be crushed in the hollow of her knee, and the stars below it.
   legs.shape('.6 .538, .74 .538, .74 .59, .6 .59', main).shape('.58 .59, .94 .59, .94 .613, .58 .613', main)
+  // A bent knee would cut the star beside it in half.
+  legs.shape('.79 .514, .88 .514, .88 .545, .79 .545', main)
   // The shirt's soft shadow: both are of one blue.
   for (const low of [0.2, 0.21, 0.22, 0.23])
     legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })

@@ -113,8 +113,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [-0.016, -0.014, second, 0.012],
       ].flatMap(([x, y, color, long]) => {
         const [size, tint] = [Number(long), String(color)]
-        // Large ones lie over small ones, whose petals would come through them.
-        const on = shift(at, [Number(x), Number(y), 0.55 * (size - 0.012)])
+        // Large ones lie over small ones, whose petals would come through them; low ones on the skirt, which would cut them off.
+        const on = shift(at, [Number(x), Number(y), 0.55 * (size - 0.012) + 0.16 * Math.max(0, -y)])
         // Pressed flat, and each in a cup: from the side, the edges of tall petals would be thorns.
         const pressed: Spot = { ...on, put: ([a, b, c]) => on.put([a, b, c * 0.3]) }
         const cup = { size: [size, size, 0.46 * size] as Vec3, color: tint, sides: 10 }

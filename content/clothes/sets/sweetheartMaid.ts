@@ -90,11 +90,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff')
     .stamp(0.5, 0.46, 0.032, (g) => MOTIFS.heart(g, palette))
   const rim = seam(
-    Array.from({ length: 37 }, (_, i) => {
-      const place = apron.at(0.86 * Math.cos((i / 36) * Math.PI), 1, 0.001)
+    Array.from({ length: 73 }, (_, i) => {
+      const place = apron.at(0.86 * Math.cos((i / 72) * Math.PI), 1, 0.001)
       return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
     }),
-    0.016,
+    // Closer, or the red line on it would run in straight pieces when she dances.
+    0.0105,
     { closed: false },
   )
   const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085, low: 1.008 })
