@@ -284,8 +284,8 @@ export function sleeve(options: SleeveOptions): Surface {
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          // Half of the way: going with it wholly, it would fold over itself beside a lifted arm.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.09, low)) : ofArm,
+          // A third of the way: going with it any further, its hem would have a dent beside a lifted arm.
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.36 * smooth(0, 0.09, low)) : ofArm,
           uv,
           color,
         }
