@@ -7,6 +7,7 @@ import { both, cut, gradient, map, polygonise } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
 import { ringArms } from './shape/rings'
+import { roundOff } from './shape/roundOff'
 import { simplify, tidy } from './shape/simplify'
 import { softShading } from './shape/softShading'
 import { turnEdges } from './shape/turnEdges'
@@ -100,6 +101,12 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
+/** One looks through between arm and trunk: over few points her armpit would be a ragged notch. */
+const inArmpit = (at: Vec3) => {
+  const [out, down, forward] = toArm(at)
+  return at[1] > 1.165 && out < 0 && down > 0 && down < 0.085 && Math.abs(forward) < 0.022 && Math.abs(at[0]) > 0.06
+}
+
 /** Where neck, chest and the parts of her shoulder meet: the edge of their shade would look like a plaster. */
 const bareShoulder = ([, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y)
 
@@ -114,7 +121,7 @@ export function bareSurface(): Surface {
       color: blush(at),
       normal: joined(at, normal),
     }))
-    worn = tidy(paintUnderwear(fitHead(roundWhenBent(softShading(shaded, 16, bareShoulder)))))
+    worn = tidy(paintUnderwear(fitHead(roundWhenBent(roundOff(softShading(shaded, 16, bareShoulder), body, inArmpit)))))
   }
   return worn
 }

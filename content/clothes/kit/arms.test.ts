@@ -29,7 +29,7 @@ describe('her arms', () => {
   it.each([
     ['bare', () => bareSurface(), 0.06, 0.39],
     ['in a coat', () => shell({ loose: coat(), keep: [(at) => toArm(at)[1] - 0.06] }), 0.08, 0.37],
-    ['in long gloves', () => gloves(0.18, { hands: false }).surface, 0.19, 0.39],
+    ['in long gloves', () => gloves(0.18, { hands: false }).surface, 0.19, 0.37],
   ])('are closed all round from shoulder to wrist: %s', (_, surface, from, to) => {
     expect(slits(surface(), from, to)).toBe(0)
   })

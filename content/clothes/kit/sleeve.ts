@@ -284,8 +284,8 @@ export function sleeve(options: SleeveOptions): Surface {
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          // Half of the way: going with it wholly, it would fold over itself beside a lifted arm.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.09, low)) : ofArm,
+          // A third of the way: going with it any further, its hem would have a dent beside a lifted arm.
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.36 * smooth(0, 0.09, low)) : ofArm,
           uv,
           color,
         }
@@ -340,7 +340,7 @@ export const SLEEVES = {
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
   bell: `${HEAD}, .012 .0325 .0004, .1 .03 .0008, .2 .032 .0012, .29 .053 .003, .355 .088 .005`,
   /** Gathered at the wrist. */
-  bishop: `${HEAD}, .012 .0335 .0004, .1 .031 0, .21 .0318 0, .3 .0405 .0016, .335 .034 .002, .357 .0185 0`,
+  bishop: `${HEAD}, .012 .0335 .0004, .1 .031 .0021, .21 .0318 .002, .3 .0405 .0022, .335 .034 .002, .357 .0185 0`,
   /** Narrow at the shoulder, to trail from the forearm. */
   kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
 } as const

@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const brown = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(main, deep)
     .stitches('0 .1, 1 .1', metal, 0.002)
-    .stitches('0 .88, 1 .88', metal, 0.002)
+    .stitches('0 .53, 1 .53', metal, 0.002)
   return {
     yifu: {
       parts: [

@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
-  gauze.shape('.3 1.02, .3 .974, .385 .94, .47 .974, .47 1.02', accent)
+  gauze.shape('.3 1.02, .3 .978, .385 .959, .47 .978, .47 1.02', accent)
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // It lies on the middle of her back like a cradle, in which a star sleeps.

@@ -147,12 +147,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const starry = (cloth: Cloth, count: number, top = deep) =>
     cloth.ground(top, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   // The sky goes on over her hands, and its stars grow few before them: a bare pale hand was as if from another glove.
-  const dusk = new Cloth(GLOVE(0.18).area, { round: false }).ground(deep, main, blend(main, second, 0.5))
-  for (const [count, to] of [
-    [60, 0.6],
-    [28, 0.8],
-  ] as const)
-    dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
+  // None by her elbow, which draws the cloth out. Few and large: a crowd of specks was a smear on a forearm held forward.
+  const dusk = new Cloth(GLOVE(0.18).area, { round: false, px: 2000 }).ground(deep, main, blend(main, second, 0.3))
+  for (const [i, color] of ['#ffffff', accent].entries())
+    dusk.pattern((g) => star(g, color, 4, 0.34), {
+      rows: 3,
+      from: 0.31 + i * 0.075,
+      to: 0.65 + i * 0.075,
+      size: 0.0062 - i * 0.0014,
+      gap: 0.025,
+      offset: !i,
+    })
+  dusk.glitter(16, { even: true, from: 0.28, to: 0.8, colors: ['#ffffff', accent] })
   const thick = onBack(1.223, 0.08)
   // Flat enough to lie on her back.
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z]) }

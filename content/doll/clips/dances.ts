@@ -27,6 +27,8 @@ const elbowOut: Arm = {
   reach: { to: [8, 122, 14], fingers: [-1, 0, 0.1], palm: [0, -1, 0.1], elbow: [1, -0.25, 0.25] },
   hand: 'flat',
 }
+/** Under the other one: at one height, the two would look like one arm from beside her. */
+const elbowLow: Arm = { ...elbowOut, reach: { ...elbowOut.reach, to: [8, 114.5, 15.5] } }
 const wide: Arm = { upper: [18, 40, 50], fore: [48, 0, 0], wrist: [0, 0, 20], hand: 'dainty' }
 const halo: Arm = arm.crown
 const roll = (turn: number): Arm => ({
@@ -89,7 +91,7 @@ const modern = [
   dance(['point', wide, round], ['turn', halo], ['land*', wide, halo], ['dip', round], ['leap', wide, high], ['turn~', halo], ['land~', wide, halo]),
   dance(['heel*', offer, hip], ['cross', heart, hip], ['heel~', offer, hip], ['cross~', heart, hip], ['turn', skirt], ['land', offer], ['curtsy', heart, skirt]),
   dance(['knee*', hip, victory], ['point', victory, hip], ['knee~', hip, victory], ['point~', victory, hip], ['dip', guard], ['star', up], ['flick', victory]),
-  dance(['out', elbowOut], ['close', wide, elbowOut], ['back', elbowOut], ['home*', elbowOut, disco], ['whirl~', elbowOut], ['about~', elbowOut], ['astride', low]),
+  dance(['out', elbowOut, elbowLow], ['close', wide, elbowOut], ['back', elbowLow, elbowOut], ['home*', elbowOut, disco], ['whirl~', elbowOut, elbowLow], ['about~', elbowOut, elbowLow], ['astride', low]),
   dance(['dip', back], ['leap*', high, back], ['leap~', high, back], ['forth', pray], ['retire', pray], ['turn', pray], ['land', high]),
   dance(['out~', up, low], ['close~*', halo, low], ['back~', low, up], ['home~', low, halo], ['turn~', halo], ['land~', halo], ['kick', wide, halo]),
   dance(['forth', mouth, hip], ['retire', towards, hip], ['twist', mouth], ['twist~', towards], ['hop', heart], ['flick~*', wide, mouth], ['sway', heart]),

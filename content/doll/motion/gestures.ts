@@ -47,6 +47,8 @@ export const stance = {
     hips: [3, 0, 2],
     chest: [2, 4, -2],
     head: [6, -8, 6],
+    // Beside the widest skirt.
+    arms: { upper: [4, 6, 25], fore: [26, 0, 0], wrist: [0, 0, 22], hand: 'soft' },
     feet: { x: 0.5, yaw: -12 },
     knees: -8,
   },
