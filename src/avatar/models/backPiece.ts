@@ -67,6 +67,8 @@ const OVER_CAPE = 0.15
 const OVER_DRESS = [0.08, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.24
+/** The same of a braid. By this number the shader knows it, and keeps all of it as near. */
+const TAIL_OVER_WINGS = 0.25
 /**
  * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
  * stays behind them as a whole.
@@ -188,7 +190,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const [metres, farther] = isOverDress
     ? OVER_DRESS
     : hasWings
-      ? [isTied && !isCut ? OVER_WINGS : 0, 0]
+      ? [isTied && !isCut ? (hangsBeside ? OVER_WINGS : TAIL_OVER_WINGS) : 0, 0]
       : capesOf(meshes).length
         ? [OVER_CAPE, OVER_CAPE]
         : [0, 0]
@@ -211,7 +213,9 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     if (!hasWings) {
       const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
       // Hair on which it lies hides it from the front, too.
-      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, mesh.bindMatrix.elements[14] ? NEARER : 0]
+      // A fan lies behind the tails of hair that swing into it.
+      const farther = stands || mesh.bindMatrix.elements[14] ? NEARER : 0
+      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
     } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
