@@ -66,9 +66,7 @@ const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
-const OVER_WINGS = 0.24
-/** The same of a braid. By this number the shader knows it, and keeps all of it as near. */
-const TAIL_OVER_WINGS = 0.25
+const OVER_WINGS = 0.36
 /**
  * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
  * stays behind them as a whole.
@@ -190,7 +188,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const [metres, farther] = isOverDress
     ? OVER_DRESS
     : hasWings
-      ? [isTied && !isCut ? (hangsBeside ? OVER_WINGS : TAIL_OVER_WINGS) : 0, 0]
+      ? [isTied && !isCut ? OVER_WINGS : 0, 0]
       : capesOf(meshes).length
         ? [OVER_CAPE, OVER_CAPE]
         : [0, 0]
