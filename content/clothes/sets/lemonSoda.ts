@@ -135,25 +135,28 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const slab = scaled(onBack(1.145, 0.067), 0.75)
   // A slice on both sides: when she turns, one sees its back.
   const behind = { ...slab, put: ([x, y, z]: Vec3) => slab.put([-x, y, 0.006 - z / 2]) }
-  const [carried, inner] = [slab, behind].map((face) =>
-    grid(
+  const [carried, inner] = [slab, behind].map((face) => {
+    // Rings within its slices keep them under the heart when hair falls over the upper half.
+    const rings = face === slab ? [0, 0.03, 0.06, 0.088, 0.088, 0.1, 0.1, 0.118] : [0, 0.088, 0.088, 0.1, 0.1, 0.118]
+    return grid(
       42,
-      5,
+      rings.length - 1,
       (u, row) => {
-        const i = Math.round(row * 5)
-        const r = [0, 0.088, 0.088, 0.1, 0.1, 0.118][i]!
+        const i = Math.round(row * (rings.length - 1))
+        const r = rings[i]!
+        const fromRim = rings.length - i
         const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
-        const color = i > 3 ? '#f9c93a' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe27a'
+        const slice = part ? '#fffbe0' : blend('#fffbe0', '#ffe27a', r / 0.088)
         return {
           // Full like a cushion: a flat one would vanish between the locks beside it.
           at: face.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.044 - 0.7 * r ** 2]),
           weights: slab.weights,
-          color: rgb(color),
+          color: rgb(fromRim < 3 ? '#f9c93a' : fromRim < 5 ? '#fffbe0' : slice),
         }
       },
       { round: true },
-    ),
-  ) as [Surface, Surface]
+    )
+  }) as [Surface, Surface]
   return {
     yifu: {
       parts: [
@@ -223,7 +226,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             plate(slab, '.118 .0343, .125 .023, .127 .009, .124 -.003, .118 -.0112', '#f7bf1d', 42),
             rod(slab, '.03 .09 .012, .042 .13 .016, .05 .154 .018, .084 .164 .022', 0.0065, accent, 7),
             lump(shift(slab, [-0.048, 0.122, 0.012], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
-            button(shift(slab, [0, -0.02, 0.05]), { size: 0.017, shape: 'heart', color: accent }),
+            button(shift(slab, [0, -0.02, 0.0455]), { size: 0.019, shape: 'heart', color: accent, dome: 0.5 }),
           ),
           SOLID,
         ],

@@ -111,11 +111,10 @@ void main() {
       // What hangs in front of her stays behind her.
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
       if (isHair && nearBehind.z == 0.0) {
-        // Over wings only: seen aslant, one of them points at the player, and a lock on that side would cut it in two.
-        float aside = dot(normalize(inWorld * (turned * vec3(1.0, 0.0, 0.0))), eye);
-        // From almost beside her it would cut one on the other side as well.
-        aside = max(aside * clamp(position.x / 0.05, -1.0, 1.0), abs(aside) - 0.25);
-        away *= 1.0 - smoothstep(0.52, 0.64, aside);
+        // Over wings only: seen from almost beside her, one of them points at the player, and hair would cut it in two. All
+        // of it goes at once: with one half nearer than the other, a wing would slice it lengthways.
+        float aside = abs(dot(normalize(inWorld * (turned * vec3(1.0, 0.0, 0.0))), eye));
+        away *= 1.0 - smoothstep(0.87, 0.89, aside);
       }
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }

@@ -66,7 +66,7 @@ const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
-const OVER_WINGS = 0.24
+const OVER_WINGS = 0.36
 /**
  * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
  * stays behind them as a whole.
@@ -211,7 +211,9 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     if (!hasWings) {
       const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
       // Hair on which it lies hides it from the front, too.
-      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, mesh.bindMatrix.elements[14] ? NEARER : 0]
+      // A fan lies behind the tails of hair that swing into it.
+      const farther = stands || mesh.bindMatrix.elements[14] ? NEARER : 0
+      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
     } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
