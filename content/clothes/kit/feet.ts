@@ -20,6 +20,7 @@ import {
   polygonise,
   simplify,
   smooth,
+  unit,
   weightsAt,
 } from '../../doll'
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
@@ -188,8 +189,24 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
   const out = Math.max(0, 0.0025 - rimSize)
-  if (rim) parts.push(piping(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
+  if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
+}
+
+/**
+ * The rim of a shoe. A thin one stands upright on the shoe with its lower side: a round cord would come and go there with
+ * every triangle below it, like a torn edge.
+ */
+function binding(on: Seam, r: number, color: Color): Surface {
+  if (r > 0.003) return piping(on, r, color)
+  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${-0.1 * r}`]
+  const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
+  const leans = [-0.5, 0, 0.5, -0.5]
+  const soft = points.map((point, i) => {
+    const { normal, side } = on.knots[i % on.knots.length]!
+    return { ...point, normal: unit(add3(normal, side, leans[Math.floor(i / on.knots.length)]!)) }
+  })
+  return { points: soft, triangles }
 }
 
 /** Metres by which an upper goes down into its sole. */
