@@ -350,6 +350,13 @@ export const onToe = (gap = 0.004, z = 0.06, aside = 0): Spot => {
   const { at, normal } = reachOut(last, [0.052 + aside, 0.014, z], [0, 1, 0], 0.06)
   return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
 }
+/** A flat ornament follows the round toe cap: stiff, its edge would hover over it. It is drawn lying on the floor. */
+export const roundToe = (flat: Surface, gap: number): Surface =>
+  map(flat, ({ at: [x, y, z], normal: facing }) => {
+    const { at, normal } = reachOut(last, [x, 0.014, z], [0, 1, 0], 0.06)
+    const leaning = unit(add3(facing, add3(normal, [0, 1, 0], -1)))
+    return { at: add3(at, normal, gap + y), normal: leaning, weights: weightsAt(at) }
+  })
 /** On the left leg at a height and angle, 0 in front. */
 export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
   const { at, normal } = reachOut(leg, [0.0505, y, -0.006], [Math.sin(angle), 0, Math.cos(angle)], 0.1)
