@@ -391,7 +391,9 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     // Above her knee its hem stands off a little, or her leg comes through when she bends it; on her calf it lies close.
     // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
-      gap +
+      gap -
+      // Slouched or not, its very edge lies on her calf.
+      (sag ? 0.001 * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
       (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
@@ -403,7 +405,8 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     wrap: SOCK(top),
     share,
     // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
-    whole: ([, y]) => top > 0.47 && top < 0.7 && y > 0.4,
+    // The edge of a slouched one would have corners that stand off her calf.
+    whole: ([, y]) => (top > 0.47 && top < 0.7 && y > 0.4) || (sag > 0 && y > top - 0.022),
   })
 }
 
