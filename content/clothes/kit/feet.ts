@@ -257,7 +257,10 @@ function soleSurface(
         : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
-  const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
+  const shade = (z: number) => 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z)
+  // A thick one has ribs from side to side, but for its round ends, where they would run together.
+  const rib = (u: number) => (Math.round(u * 28) % 2 ? 0.45 : -0.35) * smooth(0.2, 0.6, Math.abs(Math.sin(u * TURN)))
+  const under = (z: number, u: number) => dim(tint, shade(z) + (thick > 0.007 ? rib(u) : 0))
   const surface = grid(
     28,
     6,
@@ -279,7 +282,7 @@ function soleSurface(
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along) : row < 5 ? tint : inside,
+        color: row < 2 ? under(along, u) : row < 5 ? tint : inside,
       }
     },
     { round: true },
