@@ -198,8 +198,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
  * every triangle below it, like a torn edge.
  */
 function binding(on: Seam, r: number, color: Color): Surface {
-  if (r > 0.003) return piping(on, r, color)
-  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${-0.1 * r}`]
+  if (r > 0.0036) return piping(on, r, color)
+  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
   const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
   const leans = [-0.5, 0, 0.5, -0.5]
   const soft = points.map((point, i) => {
