@@ -429,7 +429,9 @@ export function wound(options: {
     const y = mix(from, to, i / steps)
     const { at } = reachOut(leg, [0.0505, y, -0.008], [Math.sin(angle), 0, Math.cos(angle)], 0.09)
     const normal = gradient(leg, at)
-    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+    // A little higher where her ankle bends, or her stocking comes through.
+    const out = gap + 0.0017 * smooth(0.16, 0.12, y) * smooth(0.03, 0.06, y)
+    return { at: add3(at, normal, out), normal, weights: weightsAt(at) }
   })
   return seam(points, 0.0095, { closed: false, ease: 1 })
 }
