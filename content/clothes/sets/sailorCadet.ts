@@ -128,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.012, deep, { gap: 0.0084 }),
-            button(onToe(0.0076, 0.063), { size: 0.005, color: metal }),
+            button(onToe(0.0078, 0.072), { size: 0.005, color: metal }),
           ),
           SOLID,
         ],
