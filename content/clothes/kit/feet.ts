@@ -188,7 +188,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
-  const out = Math.max(0, 0.0025 - rimSize)
+  const out = rimSize > 0.0036 ? 0 : Math.max(0.0008, 0.0025 - rimSize)
   if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
