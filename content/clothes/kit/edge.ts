@@ -294,13 +294,15 @@ export interface FleeceOptions {
   high?: number
   /** Round from near, as a collar is seen. */
   fine?: boolean
+  /** Corners of its cross-section. */
+  sides?: number
 }
 
 /** A roll of wool, soft lumps all along it. */
 export function fleece(
   on: Seam,
   radius: number,
-  { color = '#ffffff', dents = 0.3, high = 1, fine = false }: FleeceOptions = {},
+  { color = '#ffffff', dents = 0.3, high = 1, fine = false, sides = fine ? 11 : 7 }: FleeceOptions = {},
 ): Surface {
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
@@ -315,8 +317,8 @@ export function fleece(
       return { ...knot, normal: soft('normal'), side: soft('side') }
     })
   return grid(
-    count * (fine ? 6 : 4),
-    fine ? 11 : 7,
+    count * (sides > 7 ? 6 : 4),
+    sides,
     (u, v) => {
       const place = u * (knots.length - 1)
       const [knot, next] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]

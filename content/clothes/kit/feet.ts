@@ -20,6 +20,7 @@ import {
   polygonise,
   simplify,
   smooth,
+  unit,
   weightsAt,
 } from '../../doll'
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
@@ -187,9 +188,25 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
-  const out = Math.max(0, 0.0025 - rimSize)
-  if (rim) parts.push(piping(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
+  const out = rimSize > 0.0036 ? 0 : Math.max(0.0008, 0.0025 - rimSize)
+  if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
+}
+
+/**
+ * The rim of a shoe. A thin one stands upright on the shoe with its lower side: a round cord would come and go there with
+ * every triangle below it, like a torn edge.
+ */
+function binding(on: Seam, r: number, color: Color): Surface {
+  if (r > 0.0036) return piping(on, r, color)
+  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
+  const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
+  const leans = [-0.5, 0, 0.5, -0.5]
+  const soft = points.map((point, i) => {
+    const { normal, side } = on.knots[i % on.knots.length]!
+    return { ...point, normal: unit(add3(normal, side, leans[Math.floor(i / on.knots.length)]!)) }
+  })
+  return { points: soft, triangles }
 }
 
 /** Metres by which an upper goes down into its sole. */
@@ -240,7 +257,10 @@ function soleSurface(
         : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
-  const under = (z: number) => dim(tint, 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z))
+  const shade = (z: number) => 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z)
+  // A thick one has ribs from side to side, but for its round ends, where they would run together.
+  const rib = (u: number) => (Math.round(u * 28) % 2 ? 0.45 : -0.35) * smooth(0.2, 0.6, Math.abs(Math.sin(u * TURN)))
+  const under = (z: number, u: number) => dim(tint, shade(z) + (thick > 0.007 ? rib(u) : 0))
   const surface = grid(
     28,
     6,
@@ -262,7 +282,7 @@ function soleSurface(
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along) : row < 5 ? tint : inside,
+        color: row < 2 ? under(along, u) : row < 5 ? tint : inside,
       }
     },
     { round: true },
@@ -333,6 +353,13 @@ export const onToe = (gap = 0.004, z = 0.06, aside = 0): Spot => {
   const { at, normal } = reachOut(last, [0.052 + aside, 0.014, z], [0, 1, 0], 0.06)
   return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
 }
+/** A flat ornament follows the round toe cap: stiff, its edge would hover over it. It is drawn lying on the floor. */
+export const roundToe = (flat: Surface, gap: number): Surface =>
+  map(flat, ({ at: [x, y, z], normal: facing }) => {
+    const { at, normal } = reachOut(last, [x, 0.014, z], [0, 1, 0], 0.06)
+    const leaning = unit(add3(facing, add3(normal, [0, 1, 0], -1)))
+    return { at: add3(at, normal, gap + y), normal: leaning, weights: weightsAt(at) }
+  })
 /** On the left leg at a height and angle, 0 in front. */
 export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
   const { at, normal } = reachOut(leg, [0.0505, y, -0.006], [Math.sin(angle), 0, Math.cos(angle)], 0.1)
@@ -367,7 +394,9 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     // Above her knee its hem stands off a little, or her leg comes through when she bends it; on her calf it lies close.
     // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
-      gap +
+      gap -
+      // Slouched or not, its very edge lies on her calf.
+      (sag ? 0.001 * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
       (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
@@ -379,7 +408,8 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     wrap: SOCK(top),
     share,
     // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
-    whole: ([, y]) => top > 0.47 && top < 0.7 && y > 0.4,
+    // The edge of a slouched one would have corners that stand off her calf.
+    whole: ([, y]) => (top > 0.47 && top < 0.7 && y > 0.4) || (sag > 0 && y > top - 0.022),
   })
 }
 
@@ -399,7 +429,9 @@ export function wound(options: {
     const y = mix(from, to, i / steps)
     const { at } = reachOut(leg, [0.0505, y, -0.008], [Math.sin(angle), 0, Math.cos(angle)], 0.09)
     const normal = gradient(leg, at)
-    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+    // A little higher where her ankle bends, or her stocking comes through.
+    const out = gap + 0.0017 * smooth(0.16, 0.12, y) * smooth(0.03, 0.06, y)
+    return { at: add3(at, normal, out), normal, weights: weightsAt(at) }
   })
   return seam(points, 0.0095, { closed: false, ease: 1 })
 }

@@ -3,8 +3,8 @@ import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, onToe, pair, pieceOf,
-  piping, puffCuffs, roundCollar, roundNeck, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
+  KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, pair, pieceOf,
+  piping, puffCuffs, roundCollar, roundNeck, roundToe, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -118,9 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const vestEdges = edges(vest.surface)
   const loafers = shoe({ top: 'loafer', color: '#7a4630', sole: '#4a2a20', rim: '#9a6040', gap: 0.0055, grow: 0.004 })
-  // Flat on the toe cap: leaning, its leaves would stand up from it.
-  const cap = onToe(0.0082, 0.073)
-  const sewn = spot(cap.put([0, 0, 0]), [0, 1, 0.35], cap.weights, [0, 1, -1])
+  const onFloor = spot([0.052, 0, 0.073], [0, 1, 0], {}, [0, 1, -1])
   return {
     yifu: {
       parts: [
@@ -169,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             loafers.surface,
             strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: -0.3, over: 0.0065 }),
-            charm(sewn, 'clover', palette, 0.95),
+            roundToe(charm(onFloor, 'clover', palette, 0.95), 0.0062),
           ),
           SOLID,
         ],

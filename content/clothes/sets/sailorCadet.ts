@@ -77,7 +77,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(18, alpha(pale, 0.9))
     .line(0.06, 0.008, main)
     .line(0.1, 0.008, main)
-  const shoes = shoe({ top: 'maryJane', color: deep, sole: '#2a2440', rim: main, gap: 0.0072, grow: 0.006 })
+  const shoes = shoe({
+    top: 'maryJane',
+    color: deep,
+    sole: '#2a2440',
+    rim: main,
+    gap: 0.0072,
+    edgeGap: 0.0046,
+    grow: 0.006,
+  })
   const glove = gloves(0.33)
   const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground(GLOVE_WHITE)
 
@@ -120,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             shoes.surface,
             strap(0.012, deep, { gap: 0.0084 }),
-            button(onToe(0.0076, 0.063), { size: 0.005, color: metal }),
+            button(onToe(0.0078, 0.072), { size: 0.005, color: metal }),
           ),
           SOLID,
         ],

@@ -79,19 +79,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
-  // through each other; more so behind, where one looks into that of a lifted leg. In front they leave room for shoes.
+  // through each other; more so behind, where one looks into that of a lifted leg.
   const tucked = ([, y, z]: Vec3) =>
-    -0.014 * smooth(0.735, 0.85, y) - (0.0135 + 0.0055 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.085, y)
+    -0.014 * smooth(0.735, 0.85, y) - (0.0175 + 0.0035 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.095, y)
   const wide = trousers('wide', 0.45)
-  // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up.
+  // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up. Their cuffs go with her calves:
+  // with her feet they would tilt on tiptoe, and one would look in.
   const bent: typeof wide = {
     ...wide,
     name: `${wide.name} bent`,
-    weigh: ([x, y, z]) => wide.weigh!([x, y + 0.06 * smooth(0.72, HEM, y), z]),
+    weigh: ([x, y, z]) => wide.weigh!([x, Math.max(0.102, y + 0.06 * smooth(0.72, HEM, y)), z]),
   }
   const trousersShape = shell({
     loose: bent,
-    keep: [below(0.88), above(0.072)],
+    keep: [below(0.88), above(0.088)],
     gap: tucked,
     wrap: legWrap,
   })
@@ -136,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             fleece(edges(shirt)[0]!, 0.0125, { fine: true }),
             ...wrists.map((rim) => fleece(rim, 0.0115, wool)),
-            ...ankles.map((rim) => fleece(rim, 0.0145, wool)),
+            ...ankles.map((rim) => fleece(rim, 0.0135, { ...wool, sides: 9 })),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.
             strip(edges(shirt, 0.012, 1).at(-1)!, '-.006 -.0004, -.0045 .0024, .0005 .0026, .0035 .0005, .0025 -.006', {
               color: '#ffffff',
@@ -151,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [
         within(roundNeck(0.046, 0.25), above(0.86), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.335),
-        under.skirt(0.98, 0.085),
+        under.skirt(0.98, 0.102),
       ],
     },
     xiezi: {
