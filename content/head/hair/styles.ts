@@ -131,10 +131,11 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [94, 139, -88],
-        [130, 156, -104],
-        [166, 136, -113],
-        [187, 76, -114],
+        // No higher: from her other side its arch would be a crumb on the outline of her head.
+        [94, 134, -88],
+        [130, 147, -104],
+        [166, 129, -113],
+        [187, 74, -114],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
         [190, -40, -110],
         [182, -150, -109],
@@ -366,6 +367,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe, !!(combed || gathered || parted || layered))
+    if (combed || gathered || parted) hair.softNape()
     built.set(key, hair)
   }
   return hair

@@ -304,7 +304,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
-    const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0])
+    const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0]) + 3.5 * smooth(112, 97, below[0])
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(below[0])
     const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
     if (!share) return { ways: combedUp(root, to), heights }
