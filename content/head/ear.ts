@@ -43,7 +43,7 @@ const LOBE = -15.8
 
 /** Its outline, from its front over its top down to the lobe; closest where it bends most, or it would have corners. */
 const OUTLINE = pairs([
-  8.8, 0.5, 7.7, 8.4, 5, 15.4, 1, 19.8, -3.6, 21.2, -7.8, 18.8, -10.5, 13, -11.2, 5.2, -10.3, -4, -7.4, -11.4, -2, -16,
+  8.8, 0.5, 7.7, 8.4, 5, 15.4, 1, 19.8, -4.2, 21.9, -8, 18.7, -10.5, 13, -11.2, 5.2, -10.3, -4, -7.4, -11.4, -2, -16,
   5.2, -14.8, 8.8, -7.8,
 ])
 
@@ -73,7 +73,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // Above, it lies over hair with its whole width, which would come through its hollow, and behind its top through its rim.
   const off =
     5 * Math.max(RINGS[ring]![2], ring < RIM ? smooth(4, 12, up) : 0) * behind * bow(up) +
-    (ring === EAR_RINGS ? 0 : 3.6 * smooth(10, 17, up) * smooth(0, -6, forwards))
+    (ring === EAR_RINGS ? 0 : 4.6 * smooth(10, 17, up) * smooth(0, -6, forwards))
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
