@@ -41,10 +41,10 @@ export const EAR_RINGS = RINGS.length - 1
 const SIZE = 1.2
 const LOBE = -15.8
 
-/** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
+/** Its outline, from its front over its top down to the lobe; closest where it bends most, or it would have corners. */
 const OUTLINE = pairs([
-  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.4, 1.6, -9.6, -7.2, -6.2, -13.8, 0.4, -16.6, 7,
-  -14, 9.2, -7,
+  8.8, 0.5, 7.7, 8.4, 5, 15.4, 1, 19.8, -4.2, 21.9, -8, 18.7, -10.5, 13, -11.2, 5.2, -10.3, -4, -7.4, -11.4, -2, -16,
+  5.2, -14.8, 8.8, -7.8,
 ])
 
 /** A place on the ear: `u` goes round it. */
@@ -68,10 +68,12 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // In front it stays close to her cheek, and behind it stands off: hair runs under it there. It leans in towards its
   // tip, or it would end like a box beside her face.
   const tip = smooth(17, 24, up)
-  const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
+  const behind = Math.max(smooth(6, -9, forwards), smooth(5, 18, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-12, -16.5, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
-  // Above, it lies over hair with its whole width, which would come through its hollow.
-  const off = 5 * Math.max(RINGS[ring]![2], ring < RIM ? smooth(4, 12, up) : 0) * behind * bow(up)
+  // Above, it lies over hair with its whole width, which would come through its hollow, and behind its top through its rim.
+  const off =
+    5 * Math.max(RINGS[ring]![2], ring < RIM ? smooth(4, 12, up) : 0) * behind * bow(up) +
+    (ring === EAR_RINGS ? 0 : 4.6 * smooth(10, 17, up) * smooth(0, -6, forwards))
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
@@ -88,7 +90,7 @@ export const earBack = (u: number, ring: number) => (ring > RIM ? smooth(5, -5, 
 /** How far it is shaded as a thing of its own. In front and at the lobe that is like her cheek, or it would lie on it like a disc. */
 const freeAt = (u: number, ring: number) => {
   const [forwards, up] = placeOnEar(u, ring)
-  return Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
+  return Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(0, 16, up)) * (ring === EAR_RINGS ? 0.5 : 1)
 }
 /** How far it takes the light as a face does, and not as the skin before and behind it, which goes over into her neck. */
 export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
@@ -127,9 +129,9 @@ const laid = (d: string) =>
 
 /** The folds of an ear in the picture of her skin; `depth` is 0 for the lightest skin. */
 export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[] {
-  const groove = pairs([5.6, 1, 4.6, 7, 1.4, 13.5, -3.2, 16.6, -6.2, 11.5, -7, 4, -6, -3.5, -3, -9])
+  const groove = pairs([5.6, 1, 5.1, 7.4, 2.9, 13.4, -1, 17.2, -5.2, 16.6, -7.4, 11, -7.5, 3.6, -6, -3.8, -3, -9])
   const rim = [...OUTLINE, OUTLINE[0]!].map(([x, y]): Point2 => [x * 0.95, y * 0.95])
-  const root = OUTLINE.slice(3, 9).map(([x, y]): Point2 => [x * ROOT[0], y * ROOT[1]])
+  const root = OUTLINE.slice(4, 10).map(([x, y]): Point2 => [x * ROOT[0], y * ROOT[1]])
   const hollow = pairs([
     2.6, 4.6, -0.6, 4.4, -3, 1.4, -3.2, -3.4, -1, -7.2, 1.8, -8.4, 3.2, -6.2, 3.4, -3.4, 5, -0.4, 4.6, 3,
   ])
@@ -139,7 +141,7 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
     // Its edge, or from the side it would be a drawing on her cheek. Its lobe grows out of that in front: a line there would
     // meet the rim in a point for who looks from behind.
     {
-      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.4, 0.7, 0.8, 0.8, 0.8, 0.8, 0.7, 0.5, 0.3, 0.3])),
+      d: laid(brush(rim, [0.3, 0.2, 0.2, 0.4, 0.7, 0.8, 0.8, 0.8, 0.8, 0.7, 0.5, 0.3, 0.3], 26)),
       fill: deep,
       alpha: 0.4,
       blur: 0.4,
@@ -148,12 +150,13 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
     { d: laid(brush(root, [1, 3, 4, 4, 2, 0])), fill: deep, alpha: 0.1, blur: 0.45 },
     { d: laid(brush(groove, [0, 0.6, 1.6, 3, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.65, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.2, 0.6, 1.2, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.45, blur: 0.4 },
-    { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },
+    // Redder in darker skin, it would look like a wound from behind.
+    { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85 - 0.45 * depth, blur: 0.8 },
     {
       d: laid(brush(pairs([3.6, 2.8, 3.6, -1, 2.2, -4, 1.6, -7]), [0, 2.2, 2.2, 0])),
       fill: deep,
-      alpha: 0.55,
-      blur: 0.5,
+      alpha: 0.55 - 0.2 * depth,
+      blur: 0.7,
     },
     // The fold between the two, and the rim, catch the light.
     {

@@ -267,8 +267,9 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   const v = LID_ROWS[Math.round(row * LID[1])]!
   const own = forSide(expression, side)
   const [x, y] = orbit(u, v, own)
-  // A closed lid runs straight from its last line but one up to the brow: from there, it would cut through the brow's bone.
-  const arch = own === 'blink' && isUpper(u) ? 1.6 * smooth(0.5, 0.7, v) * smooth(1, 0.7, v) : 0
+  // A closed lid runs straight from its last line but one up to the brow: from there, it would cut through the brow's bone,
+  // and from afar the rim of the iris would come through it.
+  const arch = own === 'blink' && isUpper(u) ? 3 * smooth(0.5, 0.7, v) * smooth(1, 0.7, v) : 0
   return [
     x * side,
     y,

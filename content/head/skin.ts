@@ -141,7 +141,7 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
     { d: `M${mx - mw - 2} ${my - mh - 3}H${mx + mw + 2}V${my + mh + 3}H${mx - mw - 2}Z`, fill: '#b03c58' },
     // Soft edges: barely open, her mouth is three pixels high, and hard ones would be flecks.
     {
-      d: `M${mx - 9} ${my + 20}H${mx + 9}V${my + 9}C${mx + 5} ${my + 7.5} ${mx - 5} ${my + 7.5} ${mx - 9} ${my + 9}Z`,
+      d: `M${mx - 9} ${my + 20}H${mx + 9}V${my + 6.6}C${mx + 5} ${my + 5} ${mx - 5} ${my + 5} ${mx - 9} ${my + 6.6}Z`,
       fill: '#fffaf8',
       blur: 0.8,
     },
