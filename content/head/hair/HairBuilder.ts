@@ -1,10 +1,10 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
 import type { HairTail } from '../../../src/avatar/models/hatRoom'
-import { lowered, nape, ring, toSocket } from '../shape'
+import { lowered, ring, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
-import { MIDDLE, RADIANS, hairToSocket, hairline, outward, over } from './skull'
+import { MIDDLE, RADIANS, hairToSocket, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
@@ -112,8 +112,6 @@ export class HairBuilder {
   readonly tails: HairTail[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */
   shadeStart = 0
-  /** Whether it ends softly at her nape. */
-  endsSoftly = false
   /** Sheets by their rows of points, face millimetres. */
   readonly sheets: Point3[][][] = []
   readonly #places: number[] = []
@@ -385,29 +383,13 @@ export class HairBuilder {
         const angle = Math.sign(i - half) * FOREHEAD_COLUMNS[Math.abs(i - half)]! * RADIANS
         const [above, below] = [0, 1].map((next) => ring(FOREHEAD[stretch + next]!, angle)) as [Point3, Point3]
         const [x, y] = blend(above, below, share)
-        this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0], 1, [])
+        this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
         const skin = blend([above[0], lowered(above[1]), above[2]], [below[0], lowered(below[1]), below[2]], share)
         this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, mix(...SHADE_HEIGHT, j / rows)])))
       }
     }
     this.#quads(first, columns, rows)
-  }
-
-  /** Hair that is combed up ends softly on the skin of her nape: its own edge would be a cap's. */
-  softNape() {
-    this.endsSoftly = true
-    const first = this.#places.length / 3
-    const columns = 2 * NAPE_HALF
-    for (const [row, depth] of NAPE_DEPTHS.entries()) {
-      for (let i = 0; i <= columns; i++) {
-        const beside = (i - NAPE_HALF) / NAPE_HALF
-        const place = belowHairline(180 + NAPE_REACH * beside, depth < 0 ? depth : depth * softWidth(beside))
-        const full = (1 - row / (NAPE_DEPTHS.length - 1)) * softness(beside)
-        this.#point(place, unit(sub(place, MIDDLE)), [full, 1], 0.82, [])
-      }
-    }
-    this.#quads(first, columns, NAPE_DEPTHS.length - 1)
   }
 
   geometry(): BufferGeometry {
@@ -421,50 +403,6 @@ export class HairBuilder {
     geometry.setIndex(this.#index)
     return geometry
   }
-}
-
-/** How far the soft edge at her nape reaches to each side, degrees, and in how many columns. */
-const NAPE_REACH = 74
-const NAPE_HALF = 14
-/** From under the hair to where it has faded, mm. */
-const NAPE_DEPTHS = [-4, 0.25, 1]
-/** Behind her ears the hair ends in its own line: from her side a soft one would be a smear. */
-const softness = (beside: number) => smooth(0.85, 0.4, Math.abs(beside))
-/** How far it fades, mm: further beside her neck, where the hair overhangs it. */
-const softWidth = (beside: number) => mix(7, 10, smooth(0.12, 0.4, Math.abs(beside))) + Math.sin(11 * beside + 1)
-/** How far over her skin it lies, mm. */
-const OVER_SKIN = 0.8
-
-/** Down her skin and round it. */
-const STEPS = [-0.1, 0.1, -0.5, 0.5].map((step, i) => (i < 2 ? [step, 0] : [0, step]) as [number, number])
-
-/** A place on her skin so many mm below the hairline, at a right angle to it. */
-function belowHairline(azimuth: number, below: number): Point3 {
-  const lineAt = (at: number) => {
-    const around = at > 180 ? at - 360 : at
-    return nape(over(around, hairline(around), 0))
-  }
-  const root = lineAt(azimuth)
-  const along = sub(lineAt(azimuth + 3), lineAt(azimuth - 3))
-  const wanted = add(root, unit(cross(along, sub(root, [0, root[1], MIDDLE[2]]))), below)
-  const skin = (t: number, angle: number) => nape(ring(t, angle))
-  let best: [t: number, angle: number] = [0.9, azimuth * RADIANS]
-  const far = ([t, angle]: [number, number]) => Math.hypot(...sub(skin(t, angle), wanted))
-  for (let step = 1; step > 0.002;) {
-    const [t, angle] = best
-    const near = STEPS.map(([down, round]): [number, number] => [
-      Math.min(0.99, t + down * step),
-      angle + round * step,
-    ]).reduce((a, b) => (far(a) < far(b) ? a : b))
-    if (far(near) < far(best)) best = near
-    else step /= 2
-  }
-  const [t, angle] = best
-  const out = cross(
-    sub(skin(t, angle + 0.05), skin(t, angle - 0.05)),
-    sub(skin(t + 0.01, angle), skin(t - 0.01, angle)),
-  )
-  return add(skin(t, angle), unit(out), -OVER_SKIN)
 }
 
 /**

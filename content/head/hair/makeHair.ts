@@ -47,24 +47,13 @@ function hairMaterial(color: HairColor, dye?: string) {
 }
 
 /** Its picture runs from no shade to full shade; see-through, so that it suits every skin. */
-function shadeMaterial(nape?: HairColor) {
-  const map = picture(32, nape ? 32 : 1, (g) => {
+function shadeMaterial() {
+  const map = picture(32, 1, (g) => {
     const ramp = g.createLinearGradient(2, 0, 32, 0)
     ramp.addColorStop(0, '#a8384600')
     ramp.addColorStop(1, '#a838463a')
     g.fillStyle = ramp
-    g.fillRect(0, 0, 32, 32)
-    if (!nape) return
-    // Its upper half runs from none to all of the hair's colour.
-    const tone = HAIR_COLORS[nape][1]
-    const hair = g.createLinearGradient(1, 0, 31, 0)
-    hair.addColorStop(0, `${tone}00`)
-    hair.addColorStop(0.2, `${tone}48`)
-    hair.addColorStop(0.5, `${tone}e0`)
-    hair.addColorStop(1, tone)
-    g.clearRect(0, 0, 32, 16)
-    g.fillStyle = hair
-    g.fillRect(0, 0, 32, 16)
+    g.fillRect(0, 0, 32, 1)
   })
   return toon({ name: 'fringe_shade', map, transparent: true, double: true, shadowIntensity: 0 })
 }
@@ -83,7 +72,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails, start)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
-  const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial(hair.endsSoftly ? color : undefined)])
+  const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd

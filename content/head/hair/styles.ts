@@ -367,7 +367,6 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     if (!combed && !gathered && !parted) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe, !!(combed || gathered || parted || layered))
-    if (combed || gathered || parted) hair.softNape()
     built.set(key, hair)
   }
   return hair
