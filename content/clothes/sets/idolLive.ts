@@ -1,5 +1,5 @@
 import { cut, join, smooth, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -51,9 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
-  // On her shoulders it lies down to her neck, or one would look under it from the other side.
-  const turned = (at: Vec3) => tuck.gap(at) - 0.0075 * smooth(0.02, 0.002, neck(at)) * smooth(1.235, 1.26, at[1])
-  const jacket = shell({ loose, keep: [neck, above(1.09), open, tuck.keep], gap: turned, wrap })
+  const jacket = shell({ loose, keep: [neck, above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
   // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, main, deep)
