@@ -169,14 +169,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             middle,
             // Close to the cloth, or its upper edge would stand off as a corner beside her thigh.
-            // Shorter between her legs, where it would hang down from a lifted one as a scrap.
             ...cuffs.map((rim) =>
-              map(
-                strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
-                ({ at: [x, y, z], uv }) => ({
-                  at: [x, y + 0.0165 * (1 - uv![1]) * smooth(0.045, 0.012, Math.abs(x)), z],
-                }),
-              ),
+              strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
             ),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {
