@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 19,
     repeat: 3,
     // Calmer along the hem: deep folds would cut its moons in half, and climb at her sides like stairs.
-    taut: (_angle, share) => 0.78 * smooth(0.7, 0.95, share),
+    taut: (_angle, share) => 0.5 * smooth(0.6, 0.95, share),
   })
   const night = gown
     .cloth(900)
