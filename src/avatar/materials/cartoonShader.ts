@@ -177,6 +177,9 @@ void main() {
       float ended = 1.5 * (1.0 - vRound) * (1.0 - vRound);
       float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound + ended, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
+      // The normals of crumpled cloth may lean away where it faces the player: that would draw a dark zigzag on it.
+      vec3 across = cross(dFdx(vWorld), dFdy(vWorld));
+      facing = max(facing, (abs(dot(across, view)) / max(length(across), 1e-12) - 0.4) / vRound);
 
       float depth = shadowIntensity * vShadow;
       vec2 shadow = mix(vec2(${BODY_SHADOW.range}, ${BODY_SHADOW.boundary}), vec2(shadowRange, shadowBoundary), vTint.a);
