@@ -422,7 +422,7 @@ export const innerSleeves = (color: Color, edge: Color, depth: Color): Surface =
       const deep = smooth(0.31, 0.23, down)
       return {
         normal: unit(lerp3(normal, lerp3(crook, hand, smooth(0.185, 0.225, down)), deep)),
-        color: down > 0.3436 ? rgb(edge) : lerp3(rgb(color), rgb(depth), deep),
+        color: down > 0.3436 ? rgb(edge) : lerp3(rgb(color), rgb(deeper(depth, 0.5)), smooth(0.332, 0.27, down)),
       }
     }),
   )

@@ -154,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(cloth, main)],
         [map(wide.surface, folded), fabric(sleeves, main)],
         [obi, fabric(sash, second)],
-        [join(innerSleeves(pale, second, main), wide.lining(blend(main, second, 0.2))), LIGHT],
+        [join(innerSleeves(pale, second, blend(main, second, 0.2)), wide.lining(blend(main, second, 0.2))), LIGHT],
         [
           join(
             inner,

@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [belt(1.164, [top, skirt.surface], { wide: 0.013, thick: 0.0012, repeat: 7 }), fabric(band, deep)],
         [
           join(
-            innerSleeves('#ffffff', second, '#cadfd6'),
+            innerSleeves('#ffffff', second, main),
             wide.lining(main),
             // Of silk that the light shines through, hardly darker at its sides: who looks from beside her would see a wire.
             ...[0.1, -0.13].map((angle, i) => {
