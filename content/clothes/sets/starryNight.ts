@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: cut,
     gathers: 11,
     columns: 55,
-    lines: 9,
+    lines: 13,
     repeat: 3,
   })
   const heels = shoe({ color: main, sole: accent, rim: accent })
