@@ -8,6 +8,8 @@ const ANKLE = '0.25'
 const NECK = '1.3, 1.335'
 /** A foot, from the ankle down to where it is wholly one. */
 const FOOT = '0.17, 0.09'
+/** From the wrist to the fingers, metres beside her. */
+const HAND = '0.372, 0.4'
 const ELBOW = 'vec2(0.247, 1.113)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** Above the joint, between neck and arm. */
@@ -66,6 +68,8 @@ void main() {
       // Beads and wool have round forms of their own, which would be flat discs in so even a light.
       if (!isSkin && !isHair) vRound = mix(vRound, 1.0, 0.8);
     #endif
+    // In that light the fingers of a hand that points at the player would melt into one lump.
+    if (isSkin) vRound = mix(vRound, 1.0, 0.4 * smoothstep(${HAND}, abs(position.x)));
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});
