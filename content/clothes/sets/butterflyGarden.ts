@@ -1,4 +1,4 @@
-import { add3, join, mix, smooth, unit } from '../../doll'
+import { add3, dot3, join, map, mix, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -139,12 +139,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const { at } = on.at(angle!, share!)
     const out = unit([Math.sin(angle!), 0.57, Math.cos(angle!)])
     const { far, weights } = hit(at, out)!
-    return charm(
-      shift(spot(add3(at, out, far + 0.0004 * size!), out, weights), [0, 0, 0], turn!),
+    const root = add3(at, out, far)
+    const butterfly = charm(
+      shift(spot(add3(root, out, 0.0004 * size!), out, weights), [0, 0, 0], turn!),
       'butterfly',
       { ...palette, main: accent, second: pale },
       size,
     )
+    // Its wings lie on the round skirt: straight and raised, they stood off beside her as scraps.
+    return map(butterfly, ({ at: place }) => {
+      const high = dot3(add3(place, root, -1), out)
+      const cloth = hit(add3(place, out, -high), out)
+      return cloth ? { at: add3(place, out, cloth.far - 0.65 * high), weights: cloth.weights } : {}
+    })
   })
   const heels = shoe({ color: main, sole: deep, rim: deep })
   return {

@@ -1,4 +1,4 @@
-import { join, map, smooth } from '../../doll'
+import { clamp, join, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -114,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     // Close to the skirt all the way down: from beside her one sees how far it stands off.
-    rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .198 .232',
+    rows: '0 .002 0, .25 .065 .05, .54 .12 .118, 1 .2005 .2365',
     gap: 0.0068,
     folds: 14,
     depth: 0.02,
@@ -125,6 +125,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 48,
     repeat: 1,
     between: [-0.56, 0.56],
+    // Its corners are round: from beside her, pointed ones stood off as those of a board.
+    round: (angle) => 1 - 0.32 * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.2) / 0.363) ** 2)),
   })
   const half = apron
     .cloth(1200)

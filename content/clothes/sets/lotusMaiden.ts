@@ -108,6 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.9, 0.002, metal)
     .stamp(0.5, 0.5, 0.011, lotus)
   const tie = onBody(1.163, 0, 0.02)
+  // Deeper than the skirt, in whose pink they would be lost below the knot.
+  const silk = blend(second, '#e0508c', 0.45)
 
   const shoes = shoe({ top: 'slipper', heel: 'flat', thick: 0.005, color: second, sole: pale, rim: metal, gap: 0.005 })
   return {
@@ -129,11 +131,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 from: [angle * 0.3, 0.015],
                 to: [angle * 1.6, 0.25 + i * 0.05],
                 width: 0.016,
-                color: second,
+                color: silk,
                 lift: 0.0024,
                 rows: 18,
               })
-              return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(second), 0.65) }))
+              return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(silk), 0.5) }))
             }),
           ),
           LIGHT,
@@ -142,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             inner,
             collar,
-            bow(tie, { size: 0.036, color: second, tails: 0 }),
+            bow(tie, { size: 0.036, color: silk, tails: 0 }),
             charm(shift(tie, [0, 0, 0.0085]), 'lotus', palette, 0.9),
           ),
           SOLID,

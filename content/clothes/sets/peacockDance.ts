@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     // It begins under the belt, as wide as her waist.
     top: 1.0155,
-    rows: '0 0 0, .2 .002 .033, .5 .016 .081, 1 .036 .1635',
+    rows: '0 0 0, .2 .002 .033, .5 .0145 .081, 1 .03 .1635',
     gap: 0.0065,
     folds: 0,
     columns: 16,

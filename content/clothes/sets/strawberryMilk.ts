@@ -64,7 +64,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 9,
     repeat: 6,
-    hem: (angle, share) => 0.022 * share ** 3 * Math.cos(angle * 9),
+    // Broad below: there the folds push its points together, and a plain wave would have corners.
+    hem: (angle, share) => 0.022 * share ** 3 * (Math.cos(angle * 9) + 0.16 * Math.cos(angle * 18)),
   })
   const pink = dress
     .cloth(1200)

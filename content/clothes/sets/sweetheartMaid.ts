@@ -75,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
+    rows: '0 0 0, .15 .051 .045, .5 .1255 .165, 1 .182 .27',
     gap: 0.02,
     folds: 18,
     depth: 0.003,
