@@ -285,6 +285,8 @@ export interface CapeOptions {
   away?: number
   /** How long it lies close to her back, below long hair: 1 for cloth that stands off at once. */
   close?: number
+  /** Share of the way down where skirts begin: from there on it spreads over them. */
+  over?: number
   folds?: number
   columns?: number
   lines?: number
@@ -294,15 +296,16 @@ export interface CapeOptions {
 
 export function cape(options: CapeOptions): Surface {
   const { weigh, long, wide = 0.26, away = 0.2, close = 1.15, folds = 7, columns = 56 } = options
-  const { lines = 18, repeat = 2, scallop = 0 } = options
+  const { lines = 18, repeat = 2, scallop = 0, over } = options
+  const standsOff = (v: number) => (over ? (Math.max(0, v - over) / (1 - over)) ** 0.68 : v ** close)
   const cloth = grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     // What lies close to her back stays as narrow as the hair that falls over it.
-    const half = mix(0.104, wide, v ** (0.7 * close))
+    const half = mix(0.104, wide, over ? standsOff(v) : v ** (0.7 * close))
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
-    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** close
-    const round = 1 - across ** 2 * mix(0.55, 0.75, v)
+    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * standsOff(v)
+    const round = 1 - across ** 2 * (over ? 0.55 : mix(0.55, 0.75, v))
     const at: Vec3 = [
       half * Math.sin((across * Math.PI) / 2) ** 1 * (1 + 0.02 * fold * v),
       top - long * v - scallop * v ** 4 * Math.abs(Math.sin(u * folds * Math.PI)),

@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
-  const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, close: 1.9, folds: 7, repeat: 1 })
+  const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, close: 1.9, over: 0.2, folds: 7, repeat: 1 })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
     alpha('#fff1f6', 0.64),
     alpha('#fff1f6', 0.58),
