@@ -183,7 +183,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [glove.surface, fabric(net, pale)],
-        [pair(piping(bangle(0.388, 0.003), 0.0034, main)), SOLID],
+        [
+          join(
+            pair(piping(bangle(0.388, 0.003), 0.0034, main)),
+            ...glove.edges.map((rim) => piping(rim, 0.0026, main)),
+          ),
+          SOLID,
+        ],
       ],
       covers: [glove.cover],
     },

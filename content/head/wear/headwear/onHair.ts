@@ -137,7 +137,7 @@ export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 
   s.at([0, y, -15], () => s.on(SLIM, build), { turn: tilt, lean, size })
 
 /** How far round her head such a crown goes, degrees. A stone in its setting ends it. */
-const ENDS = 100
+const ENDS = 64
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
@@ -150,19 +150,19 @@ export function circlet(
   /** It falls to both sides, in a round. */
   const fall = (azimuth: number) => elevation - 0.26 * (Math.hypot(azimuth, 14) - 14)
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, fall(azimuth), HAIR + 1.5 - 1.2 * smooth(40, ENDS, Math.abs(azimuth)))
+    const foot = over(azimuth, fall(azimuth), HAIR + 1.5 - smooth(40, ENDS, Math.abs(azimuth)))
     return add(foot, [0, height, height * 0.12])
   }
   // One flat band, higher in the middle.
   s.tube(
     arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
-    [2.6, 3.1, 3.5, 3.7, 3.8, 3.7, 3.5, 3.1, 2.6],
+    [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
     band,
-    { steps: 40, sides: 8, flat: 0.5 },
+    { steps: 32, sides: 8, flat: 0.5 },
   )
   for (const side of SIDES)
     s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 0)), () =>
-      s.at([0, 0, 1.2], () => jewel(s, theme.palette.accent, metal, 0.72)),
+      s.at([0, 0, 2.4], () => jewel(s, theme.palette.accent, metal, 0.72)),
     )
   const half = (count - 1) / 2
   for (let i = -half; i <= half; i++) {
