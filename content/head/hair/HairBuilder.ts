@@ -347,7 +347,7 @@ export class HairBuilder {
         // From her other side one looks behind those locks, where a standing edge would be a square slab.
         const away = Math.abs(round)
         // Where it is seen at her temples it comes out of her skin.
-        const seen = temples ? mix(0.7, 1, smooth(80, 90, away)) * smooth(62, 72, away) : smooth(84, 96, away)
+        const seen = temples ? mix(0.7, 1, smooth(80, 90, away)) * smooth(52, 66, away) : smooth(84, 96, away)
         const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
@@ -358,12 +358,13 @@ export class HairBuilder {
             ? mix(drawn ? 0.98 : 0.93, 1, smooth(46, 60, up)) * mix(0.95, 1, smooth(-70, -35, up))
             : mix(0.97, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
+        const overLine = below ? 0 : up - hairline(azimuth) - (j === rows ? EDGE : 0)
         const lanes =
           share !== undefined
             ? azimuth / 20
             : drawn
               ? drawnBack(azimuth, up)
-              : besideTemples(azimuth, temples ? 3 : 7.85)
+              : besideTemples(azimuth, overLine, temples ? 3 : 7.85)
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
@@ -425,14 +426,21 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
 }
 
-/** Lanes of the picture round the hairline: at her temples, where it runs down, their edges would lie across the hair; `behind` are left for the rest. */
-function besideTemples(azimuth: number, behind: number): number {
-  const away = Math.abs(azimuth)
-  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + behind * clamp((away - 70) / 110))
-}
-
 /** Lanes that run from her temples down to behind her ears. */
 const drawnBack = (azimuth: number, up: number) => (Math.sign(azimuth) * (Math.abs(azimuth) + 1.2 * up)) / 22
+
+/** The cap's edge, which dives into her skin, shows as much of the picture as so many degrees of its hair. */
+const EDGE = 6
+
+/**
+ * Lanes of the picture round the hairline. At her temples, where it runs down, their edges would lie across the hair: there
+ * strands follow it, `above` degrees over it, which one sees when a headband holds the fringe. `behind` are left for the rest.
+ */
+function besideTemples(azimuth: number, above: number, behind: number): number {
+  const away = Math.abs(azimuth)
+  const along = (Math.min(above, 18) / 4) * smooth(16, 30, away) * smooth(67, 58, away)
+  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + along + behind * clamp((away - 70) / 110))
+}
 
 /** Where rows lie between 0 and 1: closer together where the edges bend, so that an outline shows no corners. */
 function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {

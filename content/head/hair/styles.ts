@@ -322,13 +322,16 @@ const underLoose = (azimuth: number) => {
 /** At the nape layers lie close on her neck: the cap would come through them. */
 const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
+/** How far down it runs behind the lock beside her face: where that is pinned back one sees in between. */
+const LOW_TEMPLE = -18.5
+
 /**
  * Under hair that falls past her ears it closes the gap between that and the fringe, down to the ear, and ends high behind
  * it: it would show beside her jaw and at her nape.
  */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  if (away < 64) return underLoose(azimuth)
+  if (away < 70) return Math.max(hairline(azimuth), LOW_TEMPLE)
   const behind = 14 - 44 * smooth(108, 150, away)
   // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
   const beforeEar = mix(-11, hairline(91), clamp((away - 67) / 24))

@@ -112,8 +112,9 @@ void main() {
       // Tails on both sides of her head lie over wings from their ties on: the wings' rims meet them beside her ears.
       if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) height -= 3.0 * nearBehind.y * smoothstep(0.135, 0.15, abs(position.x));
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, height);
-      // What hangs in front of her stays behind her.
-      float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * smoothstep(0.1, 0.5, -behind);
+      // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
+      float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;
+      float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * hangs * smoothstep(0.1, 0.5, -behind);
       if (isHair && nearBehind.z == 0.0) {
         // Over wings only: seen from almost beside her, one of them points at the player, and hair would cut it in two. All
         // of it goes at once: with one half nearer than the other, a wing would slice it lengthways.
