@@ -1,4 +1,4 @@
-import { cut, join, smooth, toArm } from '../../doll'
+import { cut, join, mix, smooth, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -67,8 +67,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
-  /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points. */
-  const calm = (_angle: number, share: number) => 0.6 * smooth(0.4, 1, share)
+  /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points, and steps at the tip. */
+  const calm = (angle: number, share: number) =>
+    mix(0.6, 0.82, smooth(0.1, -0.6, Math.cos(angle))) * smooth(0.4, 1, share)
   const skirt = new Skirt({
     name: 'idol',
     follow: 0.85,

@@ -120,7 +120,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   // Not sheer: a sleeve's far wall would show in squares before its near one.
   const gauze = new Cloth({ wide: (share) => mix(0.093, 0.39, share), long: 0.36 }, { px: 900 })
-  gauze.ground(second, main, pale)
+  // Violet as far down as her sleeves begin, which match the bodice.
+  gauze.ground(second, blend(second, main, 0.12), main, pale)
   const { g, canvas } = gauze
   const ray = g.createLinearGradient(0, 0, 0, canvas.height)
   ray.addColorStop(0.06, alpha('#ffffff', 0))

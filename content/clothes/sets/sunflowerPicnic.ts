@@ -1,9 +1,9 @@
-import { cut, both, join, smooth } from '../../doll'
+import { cut, both, join, lerp3, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
   SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -70,9 +70,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
   const linens = [top.surface, front.surface]
   // They end under the belt.
-  const braces = cut(
-    strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
-    within(above(1.0135), underCollar),
+  const braces = map(
+    cut(
+      strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
+      within(above(1.0135), underCollar),
+    ),
+    // Both sides lie in the shade, or one would be a flat stripe wherever light falls on it.
+    ({ uv, color }) => ({ color: lerp3(color!, rgb(deep), 0.35 * Math.abs(2 * uv![1] - 1) ** 2) }),
   )
   const sewnSun = (at: Spot, size = 1) => [
     ...[36, 0].map((turn, i) =>
@@ -105,12 +109,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [dress.surface, fabric(checks, main, { shadowColor: [0.98, 0.88, 0.68] })],
         [front.surface, fabric(bibCloth, main)],
         [
-          roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
+          join(
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
+            braces,
+          ),
           LIGHT,
         ],
         [
           join(
-            braces,
             puffCuffs(SLEEVES.puff, second),
             cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
