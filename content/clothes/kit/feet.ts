@@ -80,18 +80,26 @@ const ANKLE = 0.21
 export const reachesFloor = (covers: Cover[] = []): boolean =>
   [0.3, 0.5, 0.7].every((y) => covers.some((cover) => cover([0.05, y, 0]) > 0.01))
 
-/** What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it. */
+/** Under trousers that are gathered round her ankles, below this one. */
+const CUFF = 0.101
+
+/**
+ * What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it, and
+ * under long trousers, whose narrow cuffs the shafts of boots pierce.
+ */
 export function shaftsLast(mesh: Mesh): void {
   const { index, attributes } = mesh.geometry
-  const [low, high]: [number[], number[]] = [[], []]
+  const [low, middle, high]: [number[], number[], number[]] = [[], [], []]
   for (let i = 0; i < index!.count; i += 3) {
     const corners = [0, 1, 2].map((k) => index!.getX(i + k))
-    const part = corners.every((corner) => attributes.position!.getY(corner) < ANKLE) ? low : high
+    const top = Math.max(...corners.map((corner) => attributes.position!.getY(corner)))
+    const part = top < CUFF ? low : top < ANKLE ? middle : high
     part.push(...corners)
   }
-  if (!high.length) return
-  mesh.geometry.setIndex([...low, ...high])
-  mesh.userData.shaftStart = low.length
+  if (!middle.length && !high.length) return
+  mesh.geometry.setIndex([...low, ...middle, ...high])
+  mesh.userData.cuffStart = low.length
+  if (high.length) mesh.userData.shaftStart = low.length + middle.length
 }
 
 /** Upper edges as [place from heel to toe, height]. */
