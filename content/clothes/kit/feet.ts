@@ -402,9 +402,9 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     // Above her knee its hem stands off a little, or her leg comes through when she bends it; on her calf it lies close.
     // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
-      gap -
-      // Slouched or not, its very edge lies on her calf.
-      (sag ? 0.001 * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
+      gap +
+      // Slouched or not, its very edge lies on her calf; below her knee a little off, or her skin cuts through when that is bent.
+      (sag ? (top < KNEE_HIGH ? -0.001 : 0.0005) * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
       (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
