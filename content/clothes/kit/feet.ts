@@ -80,18 +80,26 @@ const ANKLE = 0.21
 export const reachesFloor = (covers: Cover[] = []): boolean =>
   [0.3, 0.5, 0.7].every((y) => covers.some((cover) => cover([0.05, y, 0]) > 0.01))
 
-/** What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it. */
+/** Under trousers that are gathered round her ankles, below this one. */
+const CUFF = 0.101
+
+/**
+ * What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it, and
+ * under long trousers, whose narrow cuffs the shafts of boots pierce.
+ */
 export function shaftsLast(mesh: Mesh): void {
   const { index, attributes } = mesh.geometry
-  const [low, high]: [number[], number[]] = [[], []]
+  const [low, middle, high]: [number[], number[], number[]] = [[], [], []]
   for (let i = 0; i < index!.count; i += 3) {
     const corners = [0, 1, 2].map((k) => index!.getX(i + k))
-    const part = corners.every((corner) => attributes.position!.getY(corner) < ANKLE) ? low : high
+    const top = Math.max(...corners.map((corner) => attributes.position!.getY(corner)))
+    const part = top < CUFF ? low : top < ANKLE ? middle : high
     part.push(...corners)
   }
-  if (!high.length) return
-  mesh.geometry.setIndex([...low, ...high])
-  mesh.userData.shaftStart = low.length
+  if (!middle.length && !high.length) return
+  mesh.geometry.setIndex([...low, ...middle, ...high])
+  mesh.userData.cuffStart = low.length
+  if (high.length) mesh.userData.shaftStart = low.length + middle.length
 }
 
 /** Upper edges as [place from heel to toe, height]. */
@@ -394,9 +402,9 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
     // Above her knee its hem stands off a little, or her leg comes through when she bends it; on her calf it lies close.
     // Under the toe caps it lies where her skin was, which it hides: shoes are only a few hairs away there.
     gap: (at) =>
-      gap -
-      // Slouched or not, its very edge lies on her calf.
-      (sag ? 0.001 * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
+      gap +
+      // Slouched or not, its very edge lies on her calf; below her knee a little off, or her skin cuts through when that is bent.
+      (sag ? (top < KNEE_HIGH ? -0.001 : 0.0005) * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
       (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -

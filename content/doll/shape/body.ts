@@ -230,8 +230,10 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
     ['R_', 1 - left],
   ] as const) {
     const limb = ofLegs * share
-    const upper = smooth(0.462, 0.512, y)
-    const knee = smooth(0.458, 0.408, y)
+    // In its hollow both halves stay straight and run into each other, or her calf would step out of her leg.
+    const fold = mix(0.05, 0.016, smooth(0.008, -0.02, z))
+    const upper = smooth(0.462, 0.462 + fold, y)
+    const knee = smooth(0.458, 0.458 - fold, y)
     const ankle = smooth(0.105, 0.06, y)
     const toe = smooth(0.04, 0.066, z) * smooth(0.06, 0.04, y)
     add(`${name}Thigh`, limb * upper)

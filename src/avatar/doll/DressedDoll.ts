@@ -197,16 +197,16 @@ export abstract class DressedDoll extends MovingDoll {
     }
   }
 
-  /** Under a gown that reaches the floor: the legs of boots are left out, and her feet count as lying behind its cloth. */
+  /** Under what reaches the floor the legs of boots are left out, and under a gown her feet count as lying behind its cloth. */
   private coverFeet(models: CartoonModel[], skin: Object3D | null | undefined): void {
     const isLong = models.some(({ node }) => node.userData.toFloor)
-    for (const mesh of models.flatMap(({ node }) => node.children)) {
-      const { shaftStart } = mesh.userData as { shaftStart?: number }
-      if (mesh instanceof BonedMesh && shaftStart !== undefined)
-        mesh.drawn = { start: 0, count: isLong ? shaftStart : Infinity }
-    }
     // Trousers end above them: pushed back there, a lifted foot came through its shoe.
     const isGown = isLong && !models.some(({ node }) => node.userData.trousers)
+    for (const mesh of models.flatMap(({ node }) => node.children)) {
+      const { shaftStart, cuffStart } = mesh.userData as { shaftStart?: number; cuffStart?: number }
+      if (mesh instanceof BonedMesh && cuffStart !== undefined)
+        mesh.drawn = { start: 0, count: (isGown ? shaftStart : isLong ? cuffStart : undefined) ?? Infinity }
+    }
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
       if (mesh instanceof BonedMesh) mesh.underGown = isGown
     if (this.baseBody) SmallSteps.of(this.baseBody.node).wear(isGown)
