@@ -280,8 +280,9 @@ function greatLoop(
     // 1 on a ridge, 0 in a groove; both its edges are ridges.
     const ridge = 0.5 + 0.5 * Math.cos(TURN * PLEATS * v)
     const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sin(TURN * u) * Math.sqrt(1 - 0.88 * q * q)
-    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * (1 - 0.6 * smooth(0.6, 1, e))
-    const out = x * (1 - 0.14 * q * q * e) + pleat * smooth(0.6, 1, e)
+    // Where the loop turns it is smooth: with pleats, it would be a crumpled lump from beside her.
+    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.97, 0.6, e)
+    const out = x * (1 - 0.14 * q * q * e)
     const z = deep + pleat * Math.sin(TURN * u)
     const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.3 * smooth(1, 0.8, e)
     return {
@@ -300,7 +301,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tint = rgb(color)
   const small = size < 0.05
   const tiny = size < 0.04
-  const great = size > 0.07
+  const great = size > 0.095
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []
