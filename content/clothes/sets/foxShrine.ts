@@ -54,7 +54,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const red = hakama
     .cloth(800)
     .ground(second, second, blend(second, deep, 0.45))
-    .folds(2, deep, 0.2)
+    .folds(2, deep, 0.36)
+  // Lights and shades of the red itself: white light on it looked like dust.
+  red.g.globalCompositeOperation = 'color'
+  red.band(0, 1, second)
+  red.g.globalCompositeOperation = 'source-over'
   red.line(0.965, 0.007, accent).line(0.835, 0.004, accent)
   // One in the middle of every pleat.
   for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))
