@@ -1,4 +1,4 @@
-import { cut, join, mix, smooth, toArm } from '../../doll'
+import { cut, join, map, mix, smooth, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -97,6 +97,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     taut: calm,
     hem: (angle, share) => 0.7 * tailed(angle, share),
   })
+  /** Behind her the cloth is drawn out towards its hem: its picture is not, or the stripe would be thick and blurred there. */
+  const even = map(skirt.surface, ({ at: [x, , z], uv }) => {
+    const drawn = smooth(-0.5, -1, z / Math.hypot(x, z))
+    return { uv: [uv![0], 1 - (1 - uv![1]) ** (1 + drawn)] }
+  })
   // She dances with wide steps, and the skirt is short in front.
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.93), above(0.735)] })
   const night = skirt
@@ -143,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [cut(top.surface, besideJacket), fabric(inner, second)],
         [jacket, fabric(sequins, main)],
         [arms, fabric(sleeve, main)],
-        [skirt.surface, fabric(night, main)],
+        [even, fabric(night, main)],
         [over.surface, fabric(hot, main)],
         [
           join(
