@@ -1,4 +1,5 @@
 import { clamp, join, map, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -58,6 +59,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Smooth under the apron, which would stand off over deep folds.
     taut: (angle) => smooth(0.9, 0.62, Math.min(angle, Math.PI * 2 - angle)),
   })
+  // In the red's own shade white tiles and dots would turn pink.
+  const shade: { shadowColor: Vec3 } = { shadowColor: [0.9, 0.76, 0.86] }
   const circle = dots(
     skirt
       .cloth(1100)
@@ -175,10 +178,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(red, main)],
-        [join(skirt.surface), fabric(circle, main)],
+        [top.surface, fabric(red, main, shade)],
+        [join(skirt.surface), fabric(circle, main, shade)],
         // No dots: a lifted arm would draw them out.
-        [short.surface, fabric(short.cloth().ground(main), main)],
+        [short.surface, fabric(short.cloth().ground(main), main, shade)],
         [apron.surface, fabric(half, '#ffffff')],
         [collar, LIGHT],
         [
