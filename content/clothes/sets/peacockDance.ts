@@ -208,7 +208,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 2,
   })
 
-  const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
+  const slippers = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.003,
+    edgeGap: 0.0024,
+    color: second,
+    sole: metal,
+    rim: metal,
+  })
   const flat = onBack(1.042, 0.069, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
   const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.5 * x * x]) }

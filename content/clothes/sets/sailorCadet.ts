@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.33)
   const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground(GLOVE_WHITE)
 
-  const buoy = onBack(1.13, 0.086, undefined, 0.1)
+  const buoy = onBack(1.13, 0.083, undefined, 0.04)
   const circle = Array.from({ length: 30 }, (_, i) => {
     const angle = (-i / 30) * Math.PI * 2
     return {

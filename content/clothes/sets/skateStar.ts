@@ -1,4 +1,4 @@
-import { add3, grid, join, toArm } from '../../doll'
+import { add3, grid, join, mix, toArm } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.105, 0.094, undefined, 0.12), [0, 0, 0], 24)
+  const board = onBack(1.086, 0.0935, undefined, 0.12)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
       plate(
@@ -129,13 +129,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.105} .02, .04 ${end * 0.105} .02`, 0.005, metal))
-  // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders.
-  const pack = lump(shift(onBack(1.14, 0.07), [0, 0, 0], 24), {
-    size: [0.027, 0.08, 0.024],
-    edge: 0.5,
+  // A small backpack holds the board however she bends: strapped to nothing, it would float behind her shoulders. It reaches
+  // from her back right into the board, which leans away from her.
+  const into: Spot = {
+    ...board,
+    put: ([x, y, z]) => {
+      const [aside, high, far] = board.put([x, y + 0.04, 0.003])
+      return [aside, high, mix(-0.046, far, (z + 1) / 2)]
+    },
+  }
+  const pack = lump(into, {
+    size: [0.034, 0.085, 1],
+    edge: 0.4,
     // In the hue of the sleeves, it would be the rest of an arm that she holds before her.
     color: blend(accent, deep, 0.25),
   })
+  const straps = [0.0385, -0.0385].map((y) => girdle(board, y, 0.0045, deep))
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'flower') =>
     button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
@@ -171,11 +180,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     beibu: {
+      icon: { yaw: -30, pitch: 10, most: 1.8 },
       parts: [
         [
           join(
             pack,
-            deck(board, [0.052, 0.168], accent, deep),
+            deck(board, [0.052, 0.154], accent, deep),
+            ...straps,
             ...axles,
             ...wheels,
             sticker(0, 0, 0.033, main, 'star'),
@@ -249,4 +260,22 @@ function deck(on: Spot, [wide, high]: [number, number], color: Color, rim: Color
     },
     { round: true },
   )
+}
+
+/** Half of a strap's way round a skateboard, from its middle into the backpack before it. */
+const GIRDLE = [
+  [0, 0.009],
+  [0.0515, 0.009],
+  [0.0535, 0.005],
+  [0.0535, -0.006],
+  [0.03, -0.016],
+] as const
+
+/** A strap by which the backpack holds a skateboard. */
+function girdle(on: Spot, high: number, half: number, color: Color): Surface {
+  const way = [...GIRDLE.map(([x, z]) => [-x, z] as const).reverse(), ...GIRDLE.slice(1)]
+  return grid(way.length - 1, 1, (u, v) => {
+    const [x, z] = way[Math.round(u * (way.length - 1))]!
+    return { at: on.put([x, high + half * (1 - 2 * v), z]), weights: on.weights, color: rgb(color) }
+  })
 }
