@@ -1,10 +1,11 @@
-import { join, smooth } from '../../doll'
+import { both, join, lerp3, map, offset, smooth, toArm } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
-  lining, onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest,
-  under, wound,
+  KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump, MOTIFS,
+  NECKS, onBack, onBody, onLeg, onToe, pair, piping, rgb, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeve, sleeves, SOCK, socks,
+  SOLID, spot, star, sunkOnCrest, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -102,6 +103,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
   })
   const spell = bell.cloth().ground(main).band(0.8, 1, second).line(0.97, 0.01, accent)
+  // One looks into her wide cuffs: as bright there as outside, they would lie behind her arm. Up to their green border, with
+  // the same folds.
+  const cuff = sleeve({
+    rows: '.277 .0192 0, .282 .0265 .0007, .291 .0302 .0019, .305 .0358 .0038, .32 .0427 .0048, .336 .0505 .0056, .342 .053 .0058',
+    gathers: 10,
+    columns: 50,
+    lines: 6,
+  })
+  const [light, dark] = [rgb(deeper(second, 0.25)), rgb(deeper(second, 0.6))]
+  const within = both(
+    map(offset(cuff, -0.0016), ({ at, color }) => {
+      const depth = lerp3(light, dark, smooth(0.335, 0.29, toArm(at)[1]))
+      return { color: depth.map((x, i) => x * color![i]!) as Vec3 }
+    }),
+  )
   const striped = new Cloth(SOCK().area).ground(deep)
   for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
   const boots = shoe({
@@ -157,8 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 0 }),
-            // One looks into her wide cuffs.
-            lining('.292 .0315 0', blend(second, main, 0.25), 0.012),
+            within,
           ),
           SOLID,
         ],

@@ -72,11 +72,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(1, 0.4, 0.04, (g) => MOTIFS.wave(g, palette))
   const armWrap = aroundArm(-0.04, 0.34, 0.24)
   const arms = shell({ loose: cut, keep: [hole(-1), (at) => 0.32 - toArm(at)[1]], wrap: armWrap })
-  const sleeve = new Cloth(armWrap.area, { round: false })
-    .ground(main)
-    .band(0.74, 1, second)
-    .line(0.74, 0.008, metal)
-    .line(0.985, 0.008, metal)
+  const sleeve = new Cloth(armWrap.area, { round: false }).ground(main).band(0.74, 1, second).line(0.74, 0.008, metal)
+  const mouths = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.3)
 
   const tails = new Skirt({
     name: 'pirate',
@@ -162,6 +159,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(epaulettes, metal),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),
+            // Black within black, they would have no end.
+            ...mouths.map((rim) => piping(shifted(rim, 0, 0.0009), 0.003, metal)),
             ...golden,
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
