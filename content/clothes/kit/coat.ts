@@ -302,8 +302,7 @@ export function cape(options: CapeOptions): Surface {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     // What lies close to her back stays as narrow as the hair that falls over it.
-    // Over skirts its outline runs straight down from her shoulders: a kink at her waist would look caught there.
-    const half = mix(0.104, wide, over ? v : v ** (0.7 * close))
+    const half = mix(0.104, wide, v ** (0.7 * close))
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
     const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * standsOff(v)
     const round = 1 - across ** 2 * (over ? 0.55 : mix(0.55, 0.75, v))

@@ -301,7 +301,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tint = rgb(color)
   const small = size < 0.05
   const tiny = size < 0.04
-  const great = size > 0.095
+  const great = size > 0.07
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []
