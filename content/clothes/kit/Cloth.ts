@@ -320,6 +320,14 @@ export class Cloth {
     return this
   }
 
+  /** What is painted so far keeps its lights and shades, but all in one colour: white light on strong cloth looks like dust. */
+  dyed(color: string): this {
+    this.g.globalCompositeOperation = 'color'
+    this.band(0, 1, color)
+    this.g.globalCompositeOperation = 'source-over'
+    return this
+  }
+
   /** A border above the hem: a ribbon between two lines of metal, with the motif on it. */
   border(at: number, high: number, color: string, line: string, draw?: Stamp, gap = high * 1.5): this {
     const half = high / this.area.long / 2

@@ -196,17 +196,20 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
-  const out = rimSize > 0.0036 ? 0 : Math.max(0.0008, 0.0025 - rimSize)
+  const out = rimSize > THICK_RIM ? 0 : Math.max(0.0008, 0.0025 - rimSize)
   if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
+
+/** Radius from which on the rim of a shoe is a round cord, metres. */
+const THICK_RIM = 0.0036
 
 /**
  * The rim of a shoe. A thin one stands upright on the shoe with its lower side: a round cord would come and go there with
  * every triangle below it, like a torn edge.
  */
 function binding(on: Seam, r: number, color: Color): Surface {
-  if (r > 0.0036) return piping(on, r, color)
+  if (r > THICK_RIM) return piping(on, r, color)
   const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
   const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
   const leans = [-0.5, 0, 0.5, -0.5]

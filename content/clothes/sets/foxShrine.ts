@@ -6,7 +6,6 @@ import {
   LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
-import { dyed } from '../kit/dyed'
 
 export const theme: Theme = {
   id: 'vmr_ip007',
@@ -52,12 +51,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.02,
     squash: 0.8,
   })
-  const silk = hakama
+  const red = hakama
     .cloth(800)
     .ground(second, second, blend(second, deep, 0.45))
     .folds(2, deep, 0.36)
-  const red = dyed(silk, second)
-  red.line(0.965, 0.007, accent).line(0.835, 0.004, accent)
+    .dyed(second)
+    .line(0.965, 0.007, accent)
+    .line(0.835, 0.004, accent)
   // One in the middle of every pleat.
   for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))
 

@@ -6,7 +6,6 @@ import {
   onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
-import { dyed } from '../kit/dyed'
 
 export const theme: Theme = {
   id: 'vmr_ip004',
@@ -78,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [0.36, 5.923],
   })
-  const red = dyed(robe.cloth(430).ground(main, main, deep).folds(16, main, 0.28), main)
+  const red = robe.cloth(430).ground(main, main, deep).folds(16, main, 0.28).dyed(main)
   for (let row = 0; row < 4; row++)
     for (let fold = 2 + (row % 2); fold < 18; fold += 2) {
       const y = 0.4 + row * 0.14
