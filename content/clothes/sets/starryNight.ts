@@ -31,6 +31,9 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** Along the hem of the outer skirt. */
+const COLUMNS = 140
+
 /** A coat of night sky opens over a sunrise of tulle; a comet flies behind it. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
@@ -76,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 24,
     // Shallow: a star across a deep fold would lack a half.
     depth: 0.009,
-    columns: 140,
+    columns: COLUMNS,
     repeat: 1,
     between: [0.32, 5.96],
     // Smooth beside its opening, where folds would step in and out of the rising hem.
@@ -120,9 +123,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
   // Its hem is bound with a ribbon inside and outside: in the night's own blue shade, painted gold is grey.
-  const [above, hem] = [outer.surface.points.slice(-282, -141), outer.surface.points.slice(-141)]
-  const bound = grid(140, 3, (u, v) => {
-    const [from, to] = [above, hem].map((line) => line[Math.round(u * 140)]!) as [Point, Point]
+  const line = COLUMNS + 1
+  const bound = grid(COLUMNS, 3, (u, v) => {
+    const column = Math.round(u * COLUMNS)
+    const [from, to] = [2, 1].map((last) => outer.surface.points.at(column - last * line)!) as [Point, Point]
     const row = Math.round(v * 3)
     const up = row % 3 ? -0.02 : Math.min(0.9, 0.0165 / length3(add3(from.at, to.at, -1)))
     return {
