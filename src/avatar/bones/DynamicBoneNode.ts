@@ -116,6 +116,12 @@ export class DynamicBoneNode extends Component3D {
     this.toRest()
   }
 
+  /** From now on it rests elsewhere, with all that hangs on it. */
+  restAt(place: Vector3, turn: Quaternion): void {
+    this.originLocalPosition.copy(place)
+    this.originLocalRotation.copy(turn)
+  }
+
   private toRest(): void {
     this.owner.position.copy(this.originLocalPosition)
     this.owner.quaternion.copy(this.originLocalRotation)

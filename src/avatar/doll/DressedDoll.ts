@@ -20,6 +20,7 @@ import { AnimName } from '../models/AnimName'
 import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
+import { FoldingWings } from '../models/FoldingWings'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
@@ -179,6 +180,7 @@ export abstract class DressedDoll extends MovingDoll {
       layOnHair(piece.node, longHair)
       const own = roomForHair(piece.node, hairMesh)
       keepInSight(piece.node, hairMesh, own)
+      FoldingWings.on(piece.node)
       room ??= own
     }
     if (this.baseBody) UnderLoad.give(this.baseBody.node, room ?? roomOverCape(behind, hairMesh))

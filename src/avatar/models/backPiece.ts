@@ -104,7 +104,7 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
 const SITTING = 1.1
 
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
-const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
+export const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
 /** What goes on into her back lies on long hair like a brooch, in which both wings meet. */
 const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK

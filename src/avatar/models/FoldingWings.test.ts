@@ -1,0 +1,45 @@
+import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
+import { expect, it } from 'vitest'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { frame } from '../../engine/frame'
+import { DynamicBone } from '../bones/DynamicBone'
+import { addComponent } from '../../engine/3d/Component3D'
+import { FoldingWings } from './FoldingWings'
+
+it('shows a side of both wings, however she is turned, and opens them for who sees her from the front or from behind', () => {
+  const scene = new Object3D()
+  scene.userData.view = { shown: true }
+  const [doll, back, piece] = [new Object3D(), new Object3D(), new Object3D()]
+  scene.add(doll.add(back, piece))
+  back.position.set(0, 1.2, -0.05)
+  const bones = ['l', 'r'].map((side) => {
+    const bone = new Bone()
+    bone.name = `beibu_wing_${side}_0`
+    back.add(bone)
+    return bone
+  })
+  const geometry = new BufferGeometry()
+  const places = [1, -1].flatMap((side) => [0.01, 0.4].flatMap((x) => [1.4, 1].flatMap((y) => [side * x, y, -0.06 - x / 2]))) // prettier-ignore
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
+  const mesh = new BonedMesh(geometry)
+  scene.updateMatrixWorld(true)
+  mesh.skeleton = new Skeleton(bones)
+  piece.add(mesh)
+  addComponent(doll, new DynamicBone())
+  FoldingWings.on(piece)
+  /** How broad each wing is for the camera, as a share of its length. */
+  const seen = (turn: number) => {
+    doll.rotation.y = (turn * Math.PI) / 180
+    for (let count = 0; count < 60; count++) frame.run(16)
+    scene.updateMatrixWorld(true)
+    return bones.map((bone, i) => {
+      const [root, tip] = [0.01, 0.4].map(
+        (x) =>
+        new Vector3(i ? -x : x, 1.2, -0.06 - x / 2).applyMatrix4(mesh.skeleton.boneInverses[i]!).applyMatrix4(bone.matrixWorld), // prettier-ignore
+      )
+      return Math.abs(tip!.x - root!.x) / tip!.distanceTo(root!)
+    })
+  }
+  for (let turn = 0; turn < 360; turn += 5) expect(Math.min(...seen(turn))).toBeGreaterThan(0.19)
+  for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
+})

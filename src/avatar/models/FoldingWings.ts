@@ -1,0 +1,123 @@
+import { Matrix4, Quaternion, Vector3 } from 'three'
+import type { Object3D, SkinnedMesh } from 'three'
+import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
+import { DynamicBoneNode } from '../bones/DynamicBoneNode'
+import { isWing } from './backPiece'
+import { meshesOf } from './meshesOf'
+
+/** So far from its edge one sees a folded wing at least, radians, and so near its edge an open one is folded. */
+const SEEN = 0.42
+const FOLDS = 0.2
+/** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
+const STAYS = 0.14
+/** In so many milliseconds it goes most of its way. */
+const TIME = 60
+
+/** The first bone of a wing's chain, and where the wing is. */
+interface Hinge {
+  bone: Object3D
+  /** How it hangs on the bone above it when the wing is open. */
+  open: Matrix4
+  /** Where it was made. */
+  made: Matrix4
+}
+
+interface Wing {
+  hinges: Hinge[]
+  /** 1 for the left one. */
+  side: number
+  /** How far it leads back when it is open, radians. */
+  swept: number
+  /** Its root, about which it turns. */
+  root: Vector3
+  isFolded: boolean
+  fold: number
+}
+
+const [body, turned, moved] = [new Matrix4(), new Matrix4(), new Matrix4()]
+const [place, turn, size] = [new Vector3(), new Quaternion(), new Vector3()]
+
+/**
+ * Thin wings would be crumpled strips where one sees them from their edges: there she folds them back, as a butterfly
+ * does, until one sees a side of them. Cameras stand before a room, at the end of its z axis.
+ */
+export class FoldingWings extends Component3D {
+  private wings: Wing[] = []
+  private isNew = true
+
+  /** Called whenever the wings lie on something else. */
+  static on(piece: Object3D): void {
+    const wings = meshesOf(piece).find(isWing)
+    if (!wings) return
+    const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
+    own.take(wings)
+  }
+
+  take(mesh: SkinnedMesh): void {
+    const known = this.wings.flatMap(({ hinges }) => hinges)
+    const { bones, boneInverses } = mesh.skeleton
+    this.wings = [1, -1].map((side, i) => {
+      const first = new RegExp(`^beibu_.*_${side > 0 ? 'l' : 'r'}(_[ab])?_0$`)
+      const hinges = bones.flatMap((bone, index): Hinge[] => {
+        if (!first.test(bone.name)) return []
+        const open = known.find((hinge) => hinge.bone === bone)?.open
+        return [{ bone, open: open ?? hanging(bone), made: boneInverses[index]!.clone().invert() }]
+      })
+      const last = this.wings[i]?.hinges[0]?.bone === hinges[0]?.bone ? this.wings[i] : undefined
+      this.isNew ||= !last
+      return { isFolded: false, fold: 0, ...last, hinges, side, ...shapeOf(mesh, side) }
+    })
+  }
+
+  override onLateUpdate(delta: number): void {
+    for (const wing of this.wings) this.foldOne(wing, delta)
+    this.isNew = false
+  }
+
+  private foldOne(wing: Wing, delta: number): void {
+    const { hinges, side, swept, root } = wing
+    const [first] = hinges
+    if (!first?.bone.parent) return
+    // How her back is turned in the room, and where the camera stands for it.
+    body.copy(first.made).invert().premultiply(first.open).premultiply(first.bone.parent.matrixWorld)
+    const [aside, ahead] = [body.elements[2]! * side, body.elements[10]!]
+    const along = aside * Math.cos(swept) - ahead * Math.sin(swept)
+    const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
+    // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
+    const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
+    wing.isFolded = edge > -FOLDS - (wing.isFolded ? STAYS : 0) && edge < SEEN
+    const wanted = wing.isFolded ? SEEN - edge : 0
+    const fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
+    if (Math.abs(fold - wing.fold) < 0.0005) return
+    wing.fold = fold
+    turned.makeRotationY(side * fold)
+    turned.setPosition(place.copy(root).applyMatrix4(turned).negate().add(root))
+    for (const { bone, open, made } of hinges) {
+      moved.copy(made).invert().multiply(turned).multiply(made).premultiply(open).decompose(place, turn, size)
+      getComponent(bone, DynamicBoneNode)?.restAt(place, turn)
+    }
+  }
+}
+
+const hanging = ({ position, quaternion, scale }: Object3D) => new Matrix4().compose(position, quaternion, scale)
+
+/** Where a wing begins and how far it leads back, however it leans, as it lies on her clothes and hair. */
+function shapeOf({ geometry, bindMatrix }: SkinnedMesh, side: number): Pick<Wing, 'swept' | 'root'> {
+  const all = geometry.attributes.position!
+  const places = Array.from({ length: all.count }, (_, i) => new Vector3().fromBufferAttribute(all, i))
+  const own = places.filter(({ x }) => x * side > 0)
+  const nearest = own.reduce((most, { z }) => Math.max(most, z), -Infinity)
+  const middle = own.reduce((sum, one) => sum.add(one), new Vector3()).divideScalar(own.length)
+  // The plane that lies nearest to all its places.
+  let [xx, xy, yy, xz, yz] = [0, 0, 0, 0, 0]
+  for (const one of own) {
+    const { x, y, z } = one.sub(middle)
+    xx += x * x
+    xy += x * y
+    yy += y * y
+    xz += x * z
+    yz += y * z
+  }
+  const swept = Math.atan2((yz * xy - xz * yy) * side, xx * yy - xy * xy)
+  return { swept, root: new Vector3(0, 0, nearest + bindMatrix.elements[14]!) }
+}
