@@ -132,6 +132,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, close: 1.9, over: 0.2, folds: 7, repeat: 1 })
+  // Its upper edge hangs a little from her shoulders, or what is sewn to it would peep over them.
+  const hung = map(cloak.surface, ({ at: [x, y, z] }) => ({
+    at: [x, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z],
+  }))
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
     alpha('#fff1f6', 0.64),
     alpha('#fff1f6', 0.58),
@@ -159,19 +163,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, rose(onToe(), 0.0095, '#ffffff', second, 6)), SOLID]] },
     beibu: {
       parts: [
-        [cloak.surface, sheer(fading(longVeil)), 5],
+        [hung, sheer(fading(longVeil)), 5],
         [
           join(
             // Round blossoms that sit close together on a satin roll: seen from their edge, roses would be thorns.
             rod(
               spot([0, 0, 0], [0, 0, 1], { Bip001_Spine1: 1 }),
-              [-0.092, -0.05, 0, 0.05, 0.092].map((x) => [x, 1.29 - x * x * 2, -0.058 + x * x * 4]),
+              [-0.092, -0.05, 0, 0.05, 0.092].map((x) => [x, 1.282 - x * x * 4, -0.058 + x * x * 4]),
               [0.003, 0.009, 0.01, 0.009, 0.003],
               '#ffffff',
               8,
             ),
             ...[-0.07, -0.035, 0, 0.035, 0.07].map((x, i) =>
-              button(spot([x, 1.292 - x * x * 2, -0.066 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }), {
+              button(spot([x, 1.284 - x * x * 4, -0.066 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }), {
                 shape: 'flower',
                 size: i % 2 ? 0.016 : 0.019,
                 dome: 0.45,
