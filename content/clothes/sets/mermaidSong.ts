@@ -168,8 +168,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     reach: [40, 36, 24],
     edge: '#ffffff',
     lobes: [
-      'M0 0C10 8 20 16 32 22C33 14 36 10 34 4C28 4 14 -1 0 0Z',
-      'M0 0C6 -14 18 -28 36 -34C35 -27 40 -22 37 -16C39 -11 36 -6 37 0C26 3 12 3 0 0Z',
+      // Like fins, their edges run in bays from ray to ray.
+      'M0 0C10 8 18 16 29 23Q29.5 18 34.5 17Q30.5 13 34.5 10.5Q30 8 31 4.5C24 3 12 1 0 0Z',
+      'M0 0C6 -14 18 -28 37 -35Q34.5 -29 39.5 -26Q35 -21 39.5 -17Q35 -12.5 38 -8.5Q33.5 -4.5 35 0C25 2.5 12 2.5 0 0Z',
     ],
     paint(g, lobe) {
       const fade = g.createLinearGradient(0, 0, 40, 0)
@@ -183,16 +184,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.lineWidth = 0.8
       for (const [x, y] of lobe
         ? [
-            [36, -34],
-            [37, -25],
-            [37, -16],
-            [37, -8],
-            [37, 0],
+            [37, -35],
+            [39.5, -26],
+            [39.5, -17],
+            [38, -8.5],
+            [35, 0],
           ]
         : [
-            [34, 4],
-            [34, 12],
-            [32, 22],
+            [31, 4.5],
+            [34.5, 10.5],
+            [34.5, 17],
+            [29, 23],
           ]) {
         g.beginPath()
         g.moveTo(0, 0)
