@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.012, 1.006, -0.05],
+    [0.021, 1.006, -0.047],
     [0.07, 0.982, -0.1],
     [0.125, 0.956, -0.165],
     [0.182, 0.963, -0.23],
@@ -204,7 +204,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
-      const r = mix(0.011, 0.016, smooth(0, 0.4, v)) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      // Its root is slim enough to stay under a ribbon.
+      const r = mix(0.005, 0.016, smooth(-0.04, 0.25, v)) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
