@@ -18,7 +18,7 @@ import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
 import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
-import { layOnSleeves } from '../models/bracelet'
+import { hidesCuffs, layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
@@ -187,7 +187,8 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverNails(models.some(({ node }) => node.userData.gloved))
     if (!(skin instanceof BonedMesh)) return
     const cover = SkinCover.of(skin)
-    cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
+    const unseen = this.modelsOf(PartType.JEWELS).filter(({ node }) => hidesCuffs(dress?.node, node))
+    cover.apply(models.flatMap((model) => (unseen.includes(model) ? [] : (model.node.userData.hide ?? []))))
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {

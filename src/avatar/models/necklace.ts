@@ -267,7 +267,7 @@ export interface Piece {
   middle: Place
 }
 
-const pieceOf = (places: ArrayLike<number>, points: number[]): Piece => ({
+export const pieceOf = (places: ArrayLike<number>, points: number[]): Piece => ({
   points,
   middle: [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place,
 })
@@ -283,7 +283,7 @@ export const piecesOf = (places: ArrayLike<number>, index: ArrayLike<number>): P
   )
 
 /** All points that triangles join. */
-function partsOf(places: ArrayLike<number>, index: ArrayLike<number>): number[][] {
+export function partsOf(places: ArrayLike<number>, index: ArrayLike<number>): number[][] {
   const count = places.length / 3
   const first = Array.from({ length: count }, (_, i) => i)
   const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
