@@ -83,7 +83,7 @@ it.each<[string, [number, number], boolean, boolean]>([
   const [cloth] = dress.children as BonedMesh[]
   cloth!.material = new MeshBasicMaterial({ transparent })
   expect(hidesCuffs(dress, jewels)).toBe(isHidden)
-  layOnSleeves(jewels, dress)
+  layOnSleeves(jewels, dress, isHidden)
   const [cuff, bangle] = (jewels.children as BonedMesh[]).map(({ geometry }) => {
     const { array } = geometry.attributes.position!
     return [0, 1, 2].every((k) => array[k] === array[k + 3])

@@ -40,9 +40,9 @@ function look(x: number, y: number, z: number): void {
   place.out = Math.hypot(place.up, z - SHOULDER[2])
 }
 
-/** Cuffs that a sleeve hides by half aren't worn: only a strip of them would look out of it. Over close lace they are. */
-export function hidesCuffs(dress: Object3D | undefined, jewels: Object3D): boolean {
-  if (!dress || !jewels.userData.hide || jewels.userData.gloved) return false
+/** Whether a sleeve hides cuffs by half. Then they aren't worn: only a strip of them would look out of it. Over close lace they are. */
+export function hidesCuffs(dress: Object3D, jewels: Object3D): boolean {
+  if (!jewels.userData.hide || jewels.userData.gloved) return false
   let from = CUFF_END
   eachPlace(jewels, () => (from = Math.min(from, place.down)))
   let [end, isOver] = [0, false]
@@ -67,13 +67,13 @@ function eachPlace(node: Object3D, visit: (material: Material) => void): void {
 }
 
 /** Bracelets are made for bare arms: they lie on thin sleeves and below cuffs, and long thick sleeves hide them. */
-export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): void {
+export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined, withoutCuffs = false): void {
   for (const mesh of meshesOf(jewels)) {
     if (!mesh.name.startsWith('cloth')) continue
     // What hides her skin are gloves.
     if (jewels.userData.hide)
       ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
-        if (hidesCuffs(worn, jewels)) takeOffCuffs(places, mesh)
+        if (withoutCuffs) takeOffCuffs(places, mesh)
         else fitGlove(places, mesh, worn)
       })
     else
