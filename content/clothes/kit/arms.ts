@@ -9,6 +9,7 @@ import {
   gradient,
   handSurface,
   join,
+  lerp3,
   map,
   mix,
   roundWhenBent,
@@ -109,8 +110,8 @@ export interface Gloves {
 export interface GloveOptions {
   hands?: boolean
   gap?: number
-  /** How dark they are between the fingers: bright colours turn muddy sooner than white. */
-  shade?: number
+  /** What their colour is multiplied by between the fingers: a bright one would turn muddy in the shadows of white. */
+  shadow?: Vec3
 }
 
 /** Above her wrist: a bent hand would hang off the side of a cuff that reaches over it. */
@@ -119,7 +120,7 @@ const CUFF_END = WRIST - 0.02
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
 export function gloves(
   from = 0.26,
-  { hands = true, gap = hands ? 0.0013 : 0.0032, shade = 0.65 }: GloveOptions = {},
+  { hands = true, gap = hands ? 0.0013 : 0.0032, shadow = dim([1, 1, 1], 1) }: GloveOptions = {},
 ): Gloves {
   const to = hands ? WRIST + 0.004 : CUFF_END
   // Up to the very rim, and a little wider there: her skin has fewer points than the glove and would come through.
@@ -136,11 +137,14 @@ export function gloves(
     .map((loop) => seam(loop))
   if (!hands) return { surface: sleeves, edges: rims, cover }
   // The picture goes on over the wrist; beyond it fingers have the colour of its end: a print would look like nails.
-  const fingers = map(both(handSurface({ grow: gap + 0.0012 })), (point) => {
+  const shaded = (depth: number, at: Vec3, normal: Vec3) => {
+    // Darker at their sides, too: of a hand that points at the player all is in the light, and it would have none.
+    const aside = 0.65 * Math.abs(normal[2]) ** 1.5
+    return lerp3([1, 1, 1], shadow, Math.max(depth, aside) * smooth(WRIST, WRIST + 0.03, toArm(at)[1]))
+  }
+  const fingers = map(both(handSurface({ grow: gap + 0.0012, shaded })), (point) => {
     const [u, v] = wrap.uv(point)
-    // Darker between the fingers: of a hand that points at the player all is in the light, and it would have none.
-    const between = Math.abs(point.normal[2]) ** 1.5 * smooth(WRIST, WRIST + 0.03, toArm(point.at)[1])
-    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)], color: dim([1, 1, 1], shade * between) }
+    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)] }
   })
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

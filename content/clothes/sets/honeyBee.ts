@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot,
+  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot, shadowOf,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -132,9 +132,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
-  const glove = gloves(0.3, { shade: 0.2 })
   // All as yellow as the dress, they would be rubber gloves.
   const honeyCream = blend(main, '#ffffff', 0.2)
+  const glove = gloves(0.3, { shadow: shadowOf(honeyCream) })
   const bee = new Cloth(GLOVE(0.3).area, { round: false })
     .ground(honeyCream)
     .band(0.02, 0.16, second)

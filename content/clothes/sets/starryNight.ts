@@ -147,7 +147,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
   })
   const heels = shoe({ color: main, sole: accent, rim: accent })
-  const glove = gloves(0.18)
+  // On so dark a blue other shadows would not be seen.
+  const glove = gloves(0.18, { shadow: [0.5, 0.52, 0.68] })
   const starry = (cloth: Cloth, count: number, top = deep) =>
     cloth.ground(top, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   // The sky goes on over her hands, and its stars grow few before them: a bare pale hand was as if from another glove.

@@ -58,17 +58,28 @@ export interface HandOptions {
   grow?: number
   /** For the close-up of nail care: seven times the triangles. */
   fine?: boolean
+  /** For gloves: the colour of a point by how deep it lies between fingers, from 0 to 1. These are rounder, too. */
+  shaded?: (depth: number, at: Vec3, normal: Vec3) => Vec3
+}
+
+/** How much other fingers hide of the sky over a point; where they come out of the palm it is deep, too. */
+function depthAt(at: Vec3, normal: Vec3): number {
+  const hidden = 1 - handField(...add3(at, normal, 0.006)) / 0.006
+  const root = smooth(-0.036, -0.05, at[1]) * smooth(-0.074, -0.058, at[1]) * smooth(0, -0.7, normal[0])
+  return Math.max(smooth(0.25, 1, hidden), 0.8 * root)
 }
 
 /** The left hand. */
-export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surface {
+export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}): Surface {
   /** Pulls a point onto the field and takes its gradient as normal. */
   const settled = (start: Vec3, field: Field, pull: number, sink = 0) => {
     let at = start
     for (let i = 0; i < 3 && pull; i++) at = add3(at, gradient(field, at, 0.0006), -(field(...at) + sink) * pull)
     const normal = gradient(field, at, 0.0006)
-    return { at: inHand(grow ? add3(at, normal, grow) : at), normal: turned(normal) }
+    const point = { at: inHand(grow ? add3(at, normal, grow) : at), normal: turned(normal) }
+    return shaded ? { ...point, color: shaded(depthAt(at, normal), point.at, point.normal) } : point
   }
+  const sides = fine ? 16 : shaded ? SIDES + 2 : SIDES
   const middle = grid(
     fine ? 32 : 14,
     fine ? 20 : 7,
@@ -86,7 +97,7 @@ export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surfa
     },
     { round: true },
   )
-  return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, fine, settled)))
+  return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, sides, settled)))
 }
 
 /** Of a finger. */
@@ -96,9 +107,10 @@ const BENDS = [0.0045, 0.003] as const
 /** How much of a knuckle's turn each ring makes, by its way from the joint: one ring alone would be a corner. */
 const bentAt = (way: number, bend: number) => (Math.abs(way) < 1.5 * bend ? 0.5 + (0.18 * way) / bend : way > 0 ? 1 : 0)
 
-type Settle = (start: Vec3, field: Field, pull: number, sink?: number) => { at: Vec3; normal: Vec3 }
+type Settle = (start: Vec3, field: Field, pull: number, sink?: number) => { at: Vec3; normal: Vec3; color?: Vec3 }
 
-function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Settle): Surface {
+function fingerSurface(finger: Finger, grow: number, sides: number, settled: Settle): Surface {
+  const fine = sides > 2 * SIDES
   const { points: p, radii, bone } = finger
   const lengths = [0, 1, 2].map((i) => length3(add3(p[i + 1]!, p[i]!, -1))) as Vec3
   const tip = radii[3]
@@ -129,12 +141,10 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
         first * 0.2,
         first * 0.62,
         ...[first + 0.001, second].flatMap((joint, i) => [joint - BENDS[i]!, joint, joint + BENDS[i]!]),
-        ends[0]!,
-        ends[2]!,
-        ends[4]!,
+        ...ends.filter((_, i) => i % 2 === 0 || (i === 1 && sides > SIDES)),
       ]
   return grid(
-    fine ? 16 : SIDES,
+    sides,
     rings.length - 1,
     (u, v) => {
       const s = rings[Math.round(v * (rings.length - 1))]!
@@ -147,13 +157,14 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
       const one = fine ? smooth(first - 0.003, first + 0.008, s) : bentAt(s - first - 0.001, BENDS[0])
       const two = fine ? smooth(second - 0.005, second + 0.005, s) : bentAt(s - second, BENDS[1])
       const weights = { [HAND]: 1 - one, [`Bip001_L_${bone}`]: one * (1 - two), [`Bip001_L_${bone}1`]: two }
-      if (r < 0.0003) return { at: inHand(add3(start, along, grow)), normal: turned(along), weights }
+      if (r < 0.0003)
+        return { ...settled(start, field, 0), at: inHand(add3(start, along, grow)), normal: turned(along), weights }
       // The first rings stay hidden inside the palm.
       const pull = s < total - tip ? smooth(first * 0.45, first * 0.85, s) : 0
-      const { at, normal } = settled(start, field, pull, 0.0012 * smooth(first * 0.9, first * 0.62, s))
+      const point = settled(start, field, pull, 0.0012 * smooth(first * 0.9, first * 0.62, s))
       // Inside the hand it looks forwards a little where its end begins: one that points at the player would end in a pale disc.
       const forwards = !fine && s === ends[0] ? 0.22 * smooth(-0.3, 0.5, Math.cos(angle)) : 0
-      return { at, normal: unit(lerp3(normal, turned(along), forwards)), weights }
+      return { ...point, normal: unit(lerp3(point.normal, turned(along), forwards)), weights }
     },
     { round: true },
   )

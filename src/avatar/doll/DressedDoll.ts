@@ -18,7 +18,7 @@ import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
 import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
-import { layOnSleeves } from '../models/bracelet'
+import { hidesCuffs, layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { FoldingWings } from '../models/FoldingWings'
 import { fitHeadband } from '../models/headband'
@@ -189,12 +189,17 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverNails(models.some(({ node }) => node.userData.gloved))
     if (!(skin instanceof BonedMesh)) return
     const cover = SkinCover.of(skin)
-    cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
+    // Cuffs of her dress's own set are made to look out of its sleeves.
+    const unseen = this.modelsOf(PartType.JEWELS).filter(
+      (jewels) => dress && setOf(dress) !== setOf(jewels) && hidesCuffs(dress.node, jewels.node),
+    )
+    cover.apply(models.flatMap((model) => (unseen.includes(model) ? [] : (model.node.userData.hide ?? []))))
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
-    for (const { node } of this.modelsOf(PartType.JEWELS)) {
+    for (const jewels of this.modelsOf(PartType.JEWELS)) {
+      const { node } = jewels
       layOnDress(node, dress?.node, bare)
-      layOnSleeves(node, dress?.node)
+      layOnSleeves(node, dress?.node, unseen.includes(jewels))
       FarEarring.on(node)
     }
   }

@@ -1,7 +1,7 @@
 import { BufferAttribute, BufferGeometry, MeshBasicMaterial, Object3D } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { layOnSleeves } from './bracelet'
+import { hidesCuffs, layOnSleeves } from './bracelet'
 
 const TURN = (40 * Math.PI) / 180
 /** A place by her left arm: how far down, and how far out at the side that faces us. */
@@ -49,7 +49,7 @@ it.each([
   ['below a short one', 0.3, false],
 ])('a pearl on the edge of a glove %s', (_, end, isHidden) => {
   const jewels = worn(...BEAD)
-  jewels.userData.hide = 'skin'
+  jewels.userData = { hide: 'skin', gloved: true }
   layOnSleeves(jewels, worn([0.25, 0.02], [end, 0.02]))
   const { position } = (jewels.children[0] as BonedMesh).geometry.attributes
   const [first, second] = [0, 1].map((i) => [position!.getX(i), position!.getY(i), position!.getZ(i)])
@@ -62,11 +62,31 @@ it.each([
 ])('a glove is worn %s', (_, transparent, way) => {
   // So long that its points move one by one.
   const glove = worn([0.25, 0.016], [0.3, 0.016], [0.35, 0.016])
-  glove.userData.hide = 'skin'
+  glove.userData = { hide: 'skin', gloved: true }
   const sleeve = worn([0.25, 0.018], [0.38, 0.017])
   const [cloth] = sleeve.children as BonedMesh[]
   cloth!.material = new MeshBasicMaterial({ transparent })
   layOnSleeves(glove, sleeve)
   const { position } = (glove.children[0] as BonedMesh).geometry.attributes
   for (let i = 0; i < 3; i++) expect(way * (position!.getZ(i) + 0.005 - 0.016)).toBeGreaterThan(0.002)
+})
+
+it.each<[string, [number, number], boolean, boolean]>([
+  ['a wide sleeve of thin cloth hides', [0.37, 0.05], true, true],
+  ['a sleeve that ends above it leaves', [0.32, 0.03], false, false],
+  ['close lace lies under', [0.38, 0.017], true, false],
+])('%s a cuff, but never a bangle', (_, end, transparent, isHidden) => {
+  const jewels = worn([0.3, 0.016], [0.34, 0.016], [0.375, 0.016]).add(...worn(...BEAD.map(([down, out]): [number, number] => [down + 0.045, out])).children) // prettier-ignore
+  jewels.userData.hide = 'skin'
+  const dress = worn([0.25, 0.02], end)
+  // At the upper side of her arm, where no skirt comes.
+  const [cloth] = dress.children as BonedMesh[]
+  cloth!.material = new MeshBasicMaterial({ transparent })
+  expect(hidesCuffs(dress, jewels)).toBe(isHidden)
+  layOnSleeves(jewels, dress, isHidden)
+  const [cuff, bangle] = (jewels.children as BonedMesh[]).map(({ geometry }) => {
+    const { array } = geometry.attributes.position!
+    return [0, 1, 2].every((k) => array[k] === array[k + 3])
+  })
+  expect([cuff, bangle]).toEqual([isHidden, false])
 })

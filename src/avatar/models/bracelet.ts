@@ -1,6 +1,6 @@
 import type { Material, Mesh, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
-import { piecesOf } from './necklace'
+import { partsOf, pieceOf, piecesOf } from './necklace'
 import type { Piece } from './necklace'
 import { ReshapedMesh } from './ReshapedMesh'
 
@@ -27,19 +27,55 @@ const DEEP = 0.003
 /** Metres down her arm on which they come to that. */
 const SLOPE = 0.014
 
-const place = { down: 0, out: 0 }
+/** Cuffs end above this; a bangle nearer to her hand is seen below every sleeve. */
+const CUFF_END = 0.38
+/** No sleeve is wider than this above her arm. */
+const WIDE = 0.12
+
+const place = { down: 0, out: 0, up: 0 }
 function look(x: number, y: number, z: number): void {
   const [a, b] = [Math.abs(x) - SHOULDER[0], y - SHOULDER[1]]
   place.down = a * SIN - b * COS
-  place.out = Math.hypot(a * COS + b * SIN, z - SHOULDER[2])
+  place.up = a * COS + b * SIN
+  place.out = Math.hypot(place.up, z - SHOULDER[2])
+}
+
+/** Whether a sleeve hides cuffs by half. Then they aren't worn: only a strip of them would look out of it. Over close lace they are. */
+export function hidesCuffs(dress: Object3D, jewels: Object3D): boolean {
+  if (!jewels.userData.hide || jewels.userData.gloved) return false
+  let from = CUFF_END
+  eachPlace(jewels, () => (from = Math.min(from, place.down)))
+  let [end, isOver] = [0, false]
+  eachPlace(dress, (material) => {
+    // A skirt may be as near to her arm, but never above it.
+    if (place.up < 0 || place.out > WIDE || place.down < end) return
+    end = place.down
+    isOver = material.transparent && place.out < LOOSE
+  })
+  return !isOver && end > (from + CUFF_END) / 2
+}
+
+function eachPlace(node: Object3D, visit: (material: Material) => void): void {
+  for (const { name, geometry, material } of meshesOf(node)) {
+    if (!name.startsWith('cloth')) continue
+    const { position } = geometry.attributes
+    for (let i = 0; i < position!.count; i++) {
+      look(position!.getX(i), position!.getY(i), position!.getZ(i))
+      visit(material as Material)
+    }
+  }
 }
 
 /** Bracelets are made for bare arms: they lie on thin sleeves and below cuffs, and long thick sleeves hide them. */
-export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): void {
+export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined, withoutCuffs = false): void {
   for (const mesh of meshesOf(jewels)) {
     if (!mesh.name.startsWith('cloth')) continue
     // What hides her skin are gloves.
-    if (jewels.userData.hide) ReshapedMesh.of(mesh).follow(dress, (places, worn) => fitGlove(places, mesh, worn))
+    if (jewels.userData.hide)
+      ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
+        if (withoutCuffs) takeOffCuffs(places, mesh)
+        else fitGlove(places, mesh, worn)
+      })
     else
       ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
         let [from, to] = [Infinity, 0]
@@ -59,6 +95,14 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
           }
         } else places.fill(0)
       })
+  }
+}
+
+function takeOffCuffs(places: Float32Array, mesh: Mesh): void {
+  for (const points of partsOf(places, mesh.geometry.index!.array)) {
+    const { middle } = pieceOf(places, points)
+    look(...middle)
+    if (place.down < CUFF_END) for (const i of points) places.set(middle, i)
   }
 }
 

@@ -20,8 +20,9 @@ const BEAD = 0.018
 const TAUT = 0.35
 /** So steeply a charm may lean on what its end lies on. */
 const LEAN = 0.3
-/** So close below its hook it cannot lean on anything. */
-const CLOSE = 0.004
+/** So close below its hook it cannot lean on anything, and only from here on it lies on cloth, not a little in it. */
+const CLOSE = 0.006
+const WHOLE = 0.02
 /** It lies so far over cloth, metres. */
 const GAP = 0.0016
 /** So far below the edge of a collar a chain leaves it for her neck, and so steeply. */
@@ -131,7 +132,7 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const leans = points.flatMap((i) => {
         const [x, y, z] = placeOf(places, i).map((v, k) => v + by[k]!) as Place
         const below = hook[1] - places[i + 1]!
-        return below > CLOSE ? (GAP - cloth.over(x, y, z)) / below : []
+        return below > CLOSE ? (GAP * share(below, CLOSE, WHOLE) - cloth.over(x, y, z)) / below : []
       })
       const lean = leans.length ? Math.max(-LEAN, ...leans) : 0
       // A great bow below it would hold it out level.
@@ -267,7 +268,7 @@ export interface Piece {
   middle: Place
 }
 
-const pieceOf = (places: ArrayLike<number>, points: number[]): Piece => ({
+export const pieceOf = (places: ArrayLike<number>, points: number[]): Piece => ({
   points,
   middle: [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place,
 })
@@ -283,7 +284,7 @@ export const piecesOf = (places: ArrayLike<number>, index: ArrayLike<number>): P
   )
 
 /** All points that triangles join. */
-function partsOf(places: ArrayLike<number>, index: ArrayLike<number>): number[][] {
+export function partsOf(places: ArrayLike<number>, index: ArrayLike<number>): number[][] {
   const count = places.length / 3
   const first = Array.from({ length: count }, (_, i) => i)
   const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
