@@ -344,6 +344,8 @@ export interface FrillOptions {
   between?: [number, number]
   /** Its lower edge bends back to the skirt, as that of icing does. */
   thick?: boolean
+  /** Hangs in `drops`: points lie closest where two of them meet, or their sides would be straight. */
+  dripping?: boolean
 }
 
 /**
@@ -366,7 +368,7 @@ const UNDER = -0.002
 export function frill(on: Skirt, options: FrillOptions): Surface {
   const { from, long, lift = 0.002, out = 0.012, flow = 0.7, wave = 0.006, count = 72 } = options
   const { rows = 2, fine = 4, repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0 } = options
-  const { between = [0, TURN], thick } = options
+  const { between = [0, TURN], thick, dripping } = options
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
@@ -375,16 +377,18 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
   return grid(
     waves * fine,
     rows,
-    (u, part) => {
+    (even, part) => {
+      const place = even * waves + 0.25
+      const u = dripping ? (Math.floor(place) + (1 - Math.cos((place % 1) * Math.PI)) / 2 - 0.25) / waves : even
       const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
       const off = (lift + out * v ** flow + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
       const down = from + long * v + sway(angle, v)
       // Its seam lies on the cloth as that is made of flat pieces: over its true folds it would sink in, and be jagged.
-      const place =
+      const spot =
         v || lift < 0 ? on.at(angle, down, v <= hem ? Math.min(off, UNDER) : off) : on.between(angle, down, off)
-      return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
+      return { ...spot, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },
   )
