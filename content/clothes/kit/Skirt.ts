@@ -53,6 +53,8 @@ export interface SkirtOptions {
   taut?: boolean | ((angle: number, share: number) => number)
   /** How dark the valleys of the folds are. */
   shade?: number
+  /** Metres above the hem from which on it bends down and in: a wide one ends beside her in a curve, not in a spike. */
+  rolled?: number
   color?: Color | ((angle: number, share: number) => Vec3)
 }
 
@@ -133,6 +135,8 @@ export class Skirt {
   readonly #over: Skirt | undefined
   /** The shares of the way down at which its lines of points lie. */
   readonly #lines: number[]
+  /** How far the hem is drawn in at a share of the way down. */
+  readonly #rolled: (share: number) => number
 
   constructor(options: SkirtOptions) {
     this.options = options
@@ -153,10 +157,19 @@ export class Skirt {
       (share) => this.#round(Math.PI / 2, share),
       (share) => this.#hang.wanted(0.6, top - this.#row(share)[2]!),
     )
+    const { rolled = 0 } = options
+    // It ends nearly upright, however wide the skirt is.
+    const wider = this.#round(Math.PI / 2, 1) - this.#round(Math.PI / 2, even(1 - rolled / long))
+    this.#rolled = (share) =>
+      rolled && (wider / 2 + 0.1 * rolled) * clamp(1 - ((1 - lengthAt(share)) * long) / rolled) ** 2
     const across = options.woven ? this.#across(columns) : undefined
     this.#lines = this.#over
       ? this.#linesOver(this.#over)
       : Array.from({ length: lines + 1 }, (_, i) => line(i / lines))
+    if (rolled) {
+      const bends = [1, 0.6, 0.25].map((part) => even(1 - (part * rolled) / long))
+      this.#lines = [...this.#lines.filter((share) => lengthAt(share) < 1 - (1.4 * rolled) / long), ...bends, 1]
+    }
     const last = this.#lines.length - 1
     this.surface = grid(
       columns,
@@ -309,7 +322,7 @@ export class Skirt {
     const fold = folds ? mix(free, 1, typeof taut === 'function' ? taut(angle, share) : +!!taut) : 0
     const grown = smooth(from, 1, share) ** 0.8
     const own = this.#round(angle, share, y)
-    const r = own + lift + fold * depth * grown
+    const r = own + lift + fold * depth * grown - this.#rolled(share)
     // A layer goes with what it lies on, or the lower one would come before its hem when she lifts a knee.
     const over = this.#over
     const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y
@@ -344,6 +357,8 @@ export interface FrillOptions {
   between?: [number, number]
   /** Its lower edge bends back to the skirt, as that of icing does. */
   thick?: boolean
+  /** Hangs in `drops`: points lie closest where two of them meet, or their sides would be straight. */
+  dripping?: boolean
 }
 
 /**
@@ -366,7 +381,7 @@ const UNDER = -0.002
 export function frill(on: Skirt, options: FrillOptions): Surface {
   const { from, long, lift = 0.002, out = 0.012, flow = 0.7, wave = 0.006, count = 72 } = options
   const { rows = 2, fine = 4, repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0 } = options
-  const { between = [0, TURN], thick } = options
+  const { between = [0, TURN], thick, dripping } = options
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
@@ -375,16 +390,18 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
   return grid(
     waves * fine,
     rows,
-    (u, part) => {
+    (even, part) => {
+      const place = even * waves + 0.25
+      const u = dripping ? (Math.floor(place) + (1 - Math.cos((place % 1) * Math.PI)) / 2 - 0.25) / waves : even
       const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
       const off = (lift + out * v ** flow + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
       const down = from + long * v + sway(angle, v)
       // Its seam lies on the cloth as that is made of flat pieces: over its true folds it would sink in, and be jagged.
-      const place =
+      const spot =
         v || lift < 0 ? on.at(angle, down, v <= hem ? Math.min(off, UNDER) : off) : on.between(angle, down, off)
-      return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
+      return { ...spot, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },
   )

@@ -125,12 +125,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       out: 0.003,
       wave: 0.002,
       count: 14,
-      fine: 8,
+      fine: 12,
       rows: 5,
       color,
       shade: 0.3,
       sway: (angle, down) => down * runs(angle),
       thick: true,
+      dripping: true,
     })
   const icing = [drip(0.085, pale), drip(0.405, second), drip(0.725, pale)]
   const around = (count: number, share: number, lift: number, make: (at: Spot, i: number) => Surface) =>

@@ -55,6 +55,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.005,
     gap: 0.009,
     rows: '0 0 0, .2 .055 .09, .55 .14 .24, 1 .235 .45',
+    // Their tips hang down: seen edge-on, spread ones would be horns beside her.
+    rolled: 0.12,
     folds: 0,
     columns: 12,
     lines: 2,

@@ -76,6 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 10,
     repeat: 6,
     jitter: 0.05,
+    rolled: 0.025,
     // Calmer at the hem, whose far side is seen below a lifted knee.
     taut: (_angle, share) => 0.6 * smooth(0.5, 1, share),
   })

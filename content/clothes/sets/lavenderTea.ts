@@ -74,6 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     printed: true,
     top: 1.01,
     rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
+    rolled: 0.025,
     folds: 18,
     // Shallow, or each fold would hide half of the flower on the next one.
     depth: 0.008,

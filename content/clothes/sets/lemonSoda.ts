@@ -55,6 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .28 .053 .082, 1 .123 .29',
+    rolled: 0.025,
     gap: 0.008,
     folds: 9,
     depth: 0.008,

@@ -215,7 +215,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Without the scales of the fin's upper edge.
             map(veil.surface, ({ uv }) => ({ uv: [uv![0], uv![1] * 0.75] })),
           ),
-          fabric(gauze, second),
+          // In the tail's own shade: in another one her fin would begin with a line.
+          fabric(gauze, main),
         ],
         [
           join(

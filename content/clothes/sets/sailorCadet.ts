@@ -55,6 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .25 .045 .065, .55 .085 .155, 1 .136 .29',
+    rolled: 0.025,
     gap: 0.007,
     folds: 20,
     pleat: 0.86,
