@@ -28,7 +28,7 @@ const CUTS: Record<string, { fringe?: Fringe; dye?: string }> = {
   vmr_ip012: { fringe: 'sweep' },
   vmr_ip013: { dye: '#1fa58c' },
   vmr_ip014: { fringe: 'blunt', dye: '#ff9ab8' },
-  vmr_ip016: { dye: '#a8dcff' },
+  vmr_ip016: { dye: '#82adfa' },
 }
 
 export const hairOf = ({ id, hair, hairColor }: Theme): HairOptions => ({ style: hair, color: hairColor, ...CUTS[id] })

@@ -56,8 +56,8 @@ export interface FanOptions {
   endOf?: (lock: number) => number
   /** Borders, by their numbers, between which locks run together into one broad point. */
   parts?: number[]
-  /** Where between them its tip lies, as a share. */
-  lean?: number
+  /** Where between them its tip lies, as a share; a list is for one point after the other. */
+  lean?: number | number[]
   /** Moves points, for curls. */
   bend?: (point: Point3, lock: number) => Point3
   shade?: (lock: number, down: number) => number
@@ -120,7 +120,8 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
       if (parts) {
         const part = partOf(parts, lock)
         const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
-        return mix(mix(start!, end!, lean), mix(left, right, 0.5 + 0.5 * u), widthAt(row))
+        const tip = typeof lean === 'number' ? lean : lean[part]!
+        return mix(mix(start!, end!, tip), mix(left, right, 0.5 + 0.5 * u), widthAt(row))
       }
       return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
     }

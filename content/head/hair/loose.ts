@@ -34,6 +34,8 @@ export interface FallOptions {
 /** Locks round her head from one temple by the back to the other, and how many on each side hang beside her face. */
 const LOCKS = 17
 const AHEAD = 2
+/** How far those reach under their neighbours. */
+const UNDER_NEXT = 0.24
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
 const BESIDE = 92
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
@@ -47,6 +49,8 @@ const ON_SHOULDERS = 100
 const SHORT_ARCH = 34
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
 const POINTS = { straight: [0, 2, 5, 8, 11, 13], waved: [0, 2, 4, 7, 9, 11, 13], under: [0, 3, 5, 7, 10] }
+/** Where between their borders the points of straight hair end: upright ones side by side would be a fence. */
+const ASLANT = { over: [0.62, 0.34, 0.6, 0.68, 0.38], under: [0.62, 0.36, 0.66, 0.38] }
 /** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
 const POINT = 88
 /** Azimuth of the border beside her face. */
@@ -143,7 +147,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: flowing && wave ? 1.7 : mix(3.2, 2, waist),
+    late: flowing && wave ? 1.7 : mix(3.2, 2.5, waist),
+    lean: straight ? ASLANT.over : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
@@ -176,7 +181,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     steps: wave ? 24 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
-    late: straight ? 2 : flowing ? 1.4 : 1.5,
+    late: straight ? 2.4 : flowing ? 1.4 : 1.5,
+    lean: straight ? ASLANT.under : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => below(1 - (length * higher(lock)) / (length + head)),
     // Turned in as far as the locks over it, or it would come through their edge.
@@ -189,9 +195,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   if (!long) return
   for (const side of [1, -1]) {
     addFan(hair, front, {
-      // A breath under the next one.
-      from: side > 0 ? 0 : 1 - (AHEAD + 0.12) / LOCKS,
-      to: side > 0 ? (AHEAD + 0.12) / LOCKS : 1,
+      // A little under the next one: where both swing apart her ear would show.
+      from: side > 0 ? 0 : 1 - (AHEAD + UNDER_NEXT) / LOCKS,
+      to: side > 0 ? (AHEAD + UNDER_NEXT) / LOCKS : 1,
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       // Of more rows its tip would be frayed.

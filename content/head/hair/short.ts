@@ -16,11 +16,13 @@ export interface LayerOptions {
  */
 const LAYERS: [from: number, to: number, face: number, off: number, locks: number][] = [
   [52, -79, 64, 4, 25],
-  [88, -12, 30, 9, 17],
+  [88, -12, 30, 9, 26],
 ]
 
 /** Where the lower one parts into its points (in locks): single beside her ears, broad at the nape. */
 const FEATHERS = [0, 1, 2, 3, 5, 7, 9, 11, 14, 16, 18, 20, 22, 23, 24, 25]
+/** The upper one: of single broad locks it would be an artichoke. */
+const TOP_FEATHERS = [0, 1, 3, 5, 6, 8, 10, 12, 14, 16, 18, 20, 21, 23, 25, 26]
 
 /** Short hair in layers, the upper ones over the lower ones. */
 export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOptions) {
@@ -41,20 +43,27 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
         // Right behind her ear her head is rounder than the skull: her skin would come through the tips there.
-        [off - 4, off, off, layer ? 7 : off + spread * 0.5 - 5 * smooth(100, 130, away) + 3 * smooth(132, 112, away)],
+        [
+          off - 4,
+          off,
+          layer ? off - 1 : off,
+          layer ? 6.5 : off + spread * 0.5 - 5 * smooth(100, 130, away) + 3 * smooth(132, 112, away),
+        ],
         9,
       )
     })
     /** Whether a lock ends at her nape, where long points would be fangs, and darker ones: pale hair would melt into her neck. */
     const atNape = (lock: number) => (layer ? 0 : smooth(3, 5, Math.min(lock, locks - 1 - lock)))
+    const parts = layer ? TOP_FEATHERS : FEATHERS
     addFan(hair, skin, {
       locks,
+      columns: layer ? 2 : 3,
       steps: 27,
       relief: layer ? [2, 3, 3.5, 3] : [2, 3, 3.5, 2.4, 0.3],
       taper: layer ? 0.36 : 0.3,
       late: (lock) => (layer ? 2 : mix(2.6, 3.4, atNape(lock))),
-      parts: layer ? undefined : FEATHERS,
-      endOf: (lock) => 1 - (layer ? 0.16 * scatter(lock, layer) : 0.06 * scatter(partOf(FEATHERS, lock))),
+      parts,
+      endOf: (lock) => 1 - (layer ? 0.16 : 0.06) * scatter(partOf(parts, lock), layer),
       shade: (lock, down) =>
         (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.88, atNape(lock) * smooth(0.5, 0.95, down)),
       outward,

@@ -430,8 +430,10 @@ function besideLine(centre: (t: number) => Point3): (t: number, out: Point3) => 
   }
 }
 
-/** From where on locks are seen inside a tail, as a share of its length. */
-const INNER = 0.5
+/** From where on there are locks inside a tail, as a share of its length; above its points they would come through in blots. */
+const INNER = 0.66
+/** How full they are where they begin. */
+const INNER_ROOT = 0.5
 
 /** How far from its root a tail is tied, mm. */
 const TIE = 8.5
@@ -545,7 +547,11 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   if (slim) return
   // What is seen between the tips.
   const inner = spindle(radius * full)
-  addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {
+  const within: Skin = (round, t) => {
+    const down = mix(INNER, 1, t)
+    return blend(waved(centre(down), down), inner(round, down), mix(INNER_ROOT, 1, smooth(INNER, 0.84, down)))
+  }
+  addFan(hair, within, {
     ...shared,
     picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
     outward: (point, t) => shared.outward(point, mix(INNER, 1, t)),

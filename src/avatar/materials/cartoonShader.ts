@@ -109,8 +109,12 @@ void main() {
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float height = position.y;
-      // Tails on both sides of her head lie over wings from their ties on: the wings' rims meet them beside her ears.
-      if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) height -= 3.0 * nearBehind.y * smoothstep(0.135, 0.15, abs(position.x));
+      // Tails on both sides of her head lie over wings from their ties on: the wings' rims meet them beside her ears. Their
+      // far sides do so only lower, or they would come through the near ones in patches.
+      if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) {
+        float facing = smoothstep(-0.5, -0.2, dot(normalize(vNormal), eye));
+        height -= 3.0 * nearBehind.y * smoothstep(0.135, 0.15, abs(position.x)) * facing;
+      }
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, height);
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
       float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;

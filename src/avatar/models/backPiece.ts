@@ -66,7 +66,7 @@ const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
-const OVER_WINGS = 0.36
+const OVER_WINGS = 0.52
 /**
  * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
  * stays behind them as a whole.
