@@ -90,16 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  // None where sleeves begin: they would be cut off there, and a lifted arm would draw them out into streaks.
-  const armpit = hide.g.createRadialGradient(0, 0, 0.55, 0, 0, 1)
-  armpit.addColorStop(0, alpha(main, 1))
-  armpit.addColorStop(1, alpha(main, 0))
-  hide.g.save()
-  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.28)
-  hide.g.scale(hide.canvas.width * 0.21, hide.canvas.height * 0.175)
-  hide.g.fillStyle = armpit
-  hide.g.fillRect(-1, -1, 2, 2)
-  hide.g.restore()
+  hide.plainArmpits(main, 0.28, 0.21, 0.175)
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(
