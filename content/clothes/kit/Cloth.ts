@@ -174,6 +174,21 @@ export class Cloth {
     return this
   }
 
+  /** Covers a print round the armpit, softly: where sleeves begin it would be cut off, and a lifted arm would smear it. */
+  plainArmpits(color: string, y: number, wide: number, high: number): this {
+    const { width, height } = this.canvas
+    const fade = this.g.createRadialGradient(0, 0, 0.55, 0, 0, 1)
+    fade.addColorStop(0, alpha(color, 1))
+    fade.addColorStop(1, alpha(color, 0))
+    this.g.save()
+    this.g.translate(width / 2, y * height)
+    this.g.scale(wide * width, high * height)
+    this.g.fillStyle = fade
+    this.g.fillRect(-1, -1, 2, 2)
+    this.g.restore()
+    return this
+  }
+
   /** Soft folds that deepen towards the hem. On a trunk they begin below the armpits, where they would be smeared. */
   folds(count: number, color: string, strength = 0.16, from = this.#round ? 0 : 0.35): this {
     const { width, height } = this.canvas

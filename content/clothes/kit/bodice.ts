@@ -207,9 +207,3 @@ export const besideBraces =
   (aside: number, end: number): Cut =>
   ([x, y]) =>
     Math.max(aside - Math.abs(x), end - y)
-
-/** White from the braces to the sleeves, above a height: stripes would be cut off at the armhole. */
-export const plainShoulders = (cloth: Cloth, { wrap }: Bodice, braces: Seam, low: number): Cloth => {
-  const corners = braces.knots.filter(({ at }) => at[1] > low).map((knot) => wrap.uv(knot))
-  return cloth.shape(corners.map(([u, v]) => `${u} ${1 - v}`).join(', '), '#ffffff')
-}

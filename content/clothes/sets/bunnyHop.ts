@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, plainShoulders, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
   strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -42,8 +42,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 9; i++) stripes.line(0.085 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
-  // Two above its hem: further up they would not meet those of the shirt.
-  for (const y of [0.7, 0.88]) striped.line(y, 0.013, '#ffc2dc')
+  for (const y of [0.16, 0.34, 0.52, 0.7, 0.88]) striped.line(y, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
@@ -97,7 +96,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
-  plainShoulders(stripes, shirt, straps, 1.206)
   // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
     ribbonOn(on, 0.0105, { color: blend(main, deep, 0.3) }),

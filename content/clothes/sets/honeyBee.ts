@@ -52,7 +52,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: size * 1.74,
     })
   }
-  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).yoke(main, 0.24, 0.42)
+  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75))
+    .yoke(main, 0.08, 0.2)
+    .plainArmpits(main, 0.17, 0.2, 0.2)
   const skirt = new Skirt({
     name: 'bee',
     follow: 0.55,

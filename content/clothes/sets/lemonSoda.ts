@@ -1,11 +1,11 @@
-import { add3, both, cut, grid, join } from '../../doll'
+import { add3, both, cut, grid, join, map } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls, plainShoulders,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -42,12 +42,13 @@ const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
   const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
+  // Level up to the armholes, towards which a picture would sink.
+  const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 10; i++) stripes.line(0.06 + i * 0.1, 0.01, second)
+  for (let i = 0; i < 10; i++) stripes.line(0.07 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  // Above its hem alone: further up they would not meet those of the shirt.
-  for (const y of [0.74, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.26, 0.42, 0.58, 0.74, 0.9]) striped.line(y, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',
@@ -111,7 +112,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   const buttoned = onPrint(front.surface, [0.2, 0.862])
   const straps = overShoulder(0.0385, 1.152, 1.022, { cross: 0.09, over: 0.063, straight: true })
-  plainShoulders(stripes, shirt, straps, 1.193)
   // In front they are buttoned on the bib; behind they end at the belt, over which they would stand.
   const flat = (on: Seam) => ribbonOn(endingUnder(on), 0.0105, { color: main, high: 0.0014 })
   const braces = cut(
@@ -162,7 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
-        [shirt.surface, fabric(stripes, '#eef8ff')],
+        [level, fabric(stripes, '#eef8ff')],
         [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],

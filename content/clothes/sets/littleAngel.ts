@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, ribbonOn, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
+  lining, piping, random, rgb, ribbonOn, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -167,6 +167,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(...clouds), LIGHT],
         [
           join(
+            // From the side one looks up a lifted sleeve, at the edge of her skin.
+            lining('.071 .0385 0', '#e9e4f6', 0.02),
             piping(sunkOnCrest(shifted(evened(top.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
             belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),

@@ -18,7 +18,7 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
+  above, alpha, angleOf, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
   MOTIFS, onArm, onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers,
   under, underCoatSleeve, within,
 } from '../kit'
@@ -59,7 +59,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     uv: (point) => {
       const [x, y, z] = point.at
       const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.045)
-      return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
+      return [
+        Math.abs(angleOf(point.at)) / Math.PI,
+        Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4),
+      ]
     },
   }
   const tuck = underCoatSleeve(hole)
@@ -87,17 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  hide.yoke(main, 0.32, 0.42)
-  // Below the arms as well, where they would run into streaks.
-  const armpit = hide.g.createRadialGradient(0, 0, 0.5, 0, 0, 1)
-  armpit.addColorStop(0, alpha(main, 1))
-  armpit.addColorStop(1, alpha(main, 0))
-  hide.g.save()
-  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.36)
-  hide.g.scale(hide.canvas.width * 0.28, hide.canvas.height * 0.17)
-  hide.g.fillStyle = armpit
-  hide.g.fillRect(-1, -1, 2, 2)
-  hide.g.restore()
+  hide.plainArmpits(main, 0.28, 0.21, 0.175)
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(
