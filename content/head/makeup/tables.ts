@@ -56,7 +56,7 @@ export const BROWS: Brow[] = [
   brow('wild', '#c8703a', { end: '#ffcf6a' }),
   brow('thin', '#5a4a90', { trim: 'spark', trimColor: '#ffe27a' }),
   brow('spot', '#e0508a'),
-  brow('short', '#2f8a60', { length: 0.84, trim: 'star', trimColor: '#d8f060' }),
+  brow('short', '#2f8a60', { length: 0.9, trim: 'star', trimColor: '#ffb81e' }),
   brow('bold', '#f5f0ff', { end: '#a8c8ff' }),
   brow('arched', '#3a2d50', { trim: 'pearls', trimColor: '#ffd76a' }),
   brow('hairs', '#ff8f6a', { end: '#ff5f9a' }),
