@@ -44,7 +44,9 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   // Up to the corner of her jaw it begins a little behind its edge, where one can look in neither over it nor under it.
   if (line <= FIRST_CORNER && row === EDGE)
     return add3([x, y + BEHIND_EDGE, z], [out, 0, forwards], line < FIRST_CORNER ? -BEHIND_EDGE / 2 : 0)
-  return add3([x, y, z], [out, -0.7, forwards], row === 0 ? -0.002 : 0.0004)
+  // Its front edge lies under her cheek: over it, it would be a red line beside her face.
+  const over = line > FIRST_CORNER ? 0.0004 : -0.0005
+  return add3([x, y, z], [out, -0.7, forwards], row === 0 ? -0.002 : over)
 }
 /** Metres. */
 const BEHIND_EDGE = 0.0007

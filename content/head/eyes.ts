@@ -112,7 +112,9 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
       const stays = h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
       const still: Point2 = [x + out[0] * h, y + out[1] * h + (name === 'joy' ? -5 : Math.min(0, edge[1] - y))]
       h *= 0.005
-      return [mix(edge[0] + out[0] * h, still[0], stays), mix(edge[1] + out[1] * h, still[1], stays)]
+      // Under the line of the closed eye, or it would be a second, thin one above that.
+      const low = edge[1] - (name === 'blink' ? 0.6 : 0)
+      return [mix(edge[0] + out[0] * h, still[0], stays), mix(low + out[1] * h, still[1], stays)]
     } else if (name === 'blink') {
       // The lashes of a closed eye hang down and fan out; those at its outer corner go on in the line's direction.
       const angle = Math.atan2(-out[1], out[0]) + DROOP * smooth(0.3, UPPER, place)

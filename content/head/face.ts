@@ -269,7 +269,8 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   const [x, y] = orbit(u, v, own)
   // A closed lid runs straight from its last line but one up to the brow: from there, it would cut through the brow's bone,
   // and from afar the rim of the iris would come through it.
-  const arch = own === 'blink' && isUpper(u) ? 3 * smooth(0.5, 0.7, v) * smooth(1, 0.7, v) : 0
+  const arch =
+    own === 'blink' && isUpper(u) ? (0.8 * smooth(0.22, 0.45, v) + 3 * smooth(0.5, 0.7, v)) * smooth(1, 0.7, v) : 0
   return [
     x * side,
     y,
@@ -384,6 +385,36 @@ const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4,
 /** How far over the skin they are there: towards its edge a lip goes over into her face, whose outline would have a step. */
 const LIP_THICKNESS = [0.45, 0.45, 0.42, 0.28, 0.15]
 
+/** z of the skin's own mesh round her mouth: between its lines it runs straight, and over the dents at the corners of her lips it lies higher. */
+const meshAtMouth = (() => {
+  let triangles: [Point3, Point3, Point3][] | undefined
+  const collect = () => {
+    const rows = ROWS.map((t) => COLUMNS.map((angle) => onHead(angle, t)))
+    return rows.slice(1).flatMap((row, j) =>
+      row.slice(1).flatMap((d, i): [Point3, Point3, Point3][] => {
+        const [a, b, c] = [rows[j]![i]!, rows[j]![i + 1]!, row[i]!]
+        const isNear = [a, b, c, d].some(([x, y, z]) => z > 0 && Math.abs(x) < 24 && y > -78 && y < -34)
+        return isNear
+          ? [
+              [a, b, c],
+              [b, d, c],
+            ]
+          : []
+      }),
+    )
+  }
+  return (x: number, y: number): number => {
+    triangles ??= collect()
+    for (const [a, b, c] of triangles) {
+      const area = (b[0] - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (b[1] - a[1])
+      const v = ((x - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (y - a[1])) / area
+      const w = ((b[0] - a[0]) * (y - a[1]) - (x - a[0]) * (b[1] - a[1])) / area
+      if (v >= 0 && w >= 0 && v + w <= 1) return a[2] + v * (b[2] - a[2]) + w * (c[2] - a[2])
+    }
+    return -Infinity
+  }
+})()
+
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
   glint: iris(1.15),
@@ -397,7 +428,9 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const row = Math.round(v * (heights.length - 1))
           const [x, y, z] = onLips((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
-          return [x, y, z + LIP_THICKNESS[row]! + parted(e)]
+          // A little more there, since the lines of both cross.
+          const skin = meshAtMouth(x, y - partedBy(x, half > 0, e)) + 0.35 * smooth(7, 11, Math.abs(x))
+          return [x, y, Math.max(z, skin) + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.

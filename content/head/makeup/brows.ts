@@ -27,7 +27,8 @@ export function brow(record: Brow): Shape[] {
     [20, 29.5],
     [31, 31.5 + arch * 0.7],
     [Math.min(45, last - 7), 31 + arch + tilt * 0.4],
-    [last, 26.5 + tilt],
+    // A short one ends before it comes down so far, or it would be a tick.
+    [last, 26.5 + tilt + 18 * Math.max(0, 0.92 - length)],
   ]
   const fill = {
     line: [18, 0, last, 0] as [number, number, number, number],
@@ -38,8 +39,12 @@ export function brow(record: Brow): Shape[] {
     ] as [number, string][],
   }
   const shapes: Shape[] = []
-  if (kind === 'round') shapes.push({ d: oval(31, 33 + arch, 7.6, thick * 0.9), fill: color, blur: 0.6 })
-  else if (kind === 'hairs') {
+  if (kind === 'round') {
+    // Plump, but drawn as a brow is: a soft spot would be a smudge on her forehead.
+    const plump = [21.5, 25, 31, 37, 41.5].map((x, i): Point2 => [x, [30.7, 31.6, 32.2, 31.9, 30.9][i]! + arch])
+    const widths = [0, 1.1, 1.45, 1.1, 0].map((share) => thick * share)
+    shapes.push({ d: brush(plump, widths, 24), fill: color, blur: 0.25 })
+  } else if (kind === 'hairs') {
     shapes.push({ d: brush(line, [thick * 0.4, thick, thick * 0.8, 0]), fill, alpha: 0.85, blur: 0.4 })
     let hairs = ''
     for (let i = 0; i < 20; i++) {

@@ -6,6 +6,8 @@ const THROAT = '1.40805'
 const ANKLE = '0.25'
 /** From her shoulders up to her jaw. */
 const NECK = '1.3, 1.335'
+/** From the neck below her jaw up to where it lies on her cheek. */
+const CHEEK = '1.355, 1.375'
 /** A foot, from the ankle down to where it is wholly one. */
 const FOOT = '0.17, 0.09'
 /** From the wrist to the fingers, metres beside her. */
@@ -22,7 +24,7 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vShadow;
+varying float vRound, vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
   uniform vec3 nearBehind;
@@ -39,6 +41,7 @@ void main() {
   vView = cameraPosition - world.xyz;
   vRound = 1.0;
   vShadow = 1.0;
+  vOpen = 0.0;
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
     vTint = color;
@@ -78,6 +81,11 @@ void main() {
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
     vShadow = 1.0 - 0.8 * onHead * smoothstep(0.0, -0.5, dot(ahead, eye));
+    // From in front her cheeks turn away just before her ears: their contour would be a red line between the two, and
+    // her ears would lie in the dark.
+    float fromFront = (isFace ? 1.0 : isSkin ? smoothstep(${CHEEK}, position.y) : 0.0) * smoothstep(0.7, 0.92, dot(ahead, eye));
+    vOpen = 0.32 * fromFront;
+    vShadow *= 1.0 - 0.5 * fromFront * smoothstep(0.03, 0.0, position.z);
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
@@ -149,7 +157,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vShadow;
+varying float vRound, vShadow, vOpen;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -199,7 +207,7 @@ void main() {
       color += shade * surface * shadowColor.rgb;
 
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
-      float contour = 1.0 - smoothstep(0.12, 0.42, facing);
+      float contour = 1.0 - smoothstep(0.12, 0.42, max(facing, vOpen));
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
