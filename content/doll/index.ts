@@ -17,6 +17,7 @@ export type { HandOptions, NailOptions } from './shape/hands'
 export * from './shape/mesh'
 export { armRows, ringArms } from './shape/rings'
 export { simplify, tidy } from './shape/simplify'
+export { roundOff } from './shape/roundOff'
 export { neighboursOf, softShading } from './shape/softShading'
 export * from './shape/vector'
 export {

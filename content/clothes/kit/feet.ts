@@ -18,8 +18,10 @@ import {
   mixWeights,
   offset,
   polygonise,
+  roundOff,
   simplify,
   smooth,
+  softShading,
   unit,
   weightsAt,
 } from '../../doll'
@@ -42,9 +44,24 @@ const last: Field = (x, y, z) => {
   return melt(foot, cone([Math.abs(x), y, z], [0.0525, 0.0205, 0.03], [0.0535, 0.0175, 0.0765], 0.0205, 0.0165), 0.012)
 }
 
-let feet: Surface | undefined
-const footSurface = () =>
-  (feet ??= polygonise(last, [0.0078, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
+/** Boots go straight down to the heel: drawn in over it as her foot is, they had a corner there. */
+const bootLast: Field = (x, y, z) => {
+  const foot = last(x, y, z)
+  if (y > 0.17) return foot
+  return melt(foot, cone([Math.abs(x), y, z], [0.0485, 0.125, -0.0205], [0.0485, 0.036, -0.027], 0.0115, 0.019), 0.014)
+}
+
+const feet = new Map<Field, Surface>()
+function footSurface(on: Field): Surface {
+  let surface = feet.get(on)
+  if (!surface) {
+    surface = polygonise(on, [0.0078, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt)
+    // Leather has no ankle bones.
+    if (on === bootLast) surface = softShading(surface, 4, ([, y, z]) => smooth(0.06, 0.03, z) * smooth(0.16, 0.13, y))
+    feet.set(on, surface)
+  }
+  return surface
+}
 
 /** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
 const SOLE = curve([
@@ -164,27 +181,33 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + 1.6 * thick + 0.003)
   const below = (at: Vec3) => Math.min(rimAt(at[2]), high) - at[1]
   const isLow = top !== 'boot'
+  const on = isLow ? last : bootLast
   // A little too high at first: thinned out after the cut, its edge would run in jags.
-  let upper = cut(footSurface(), (at) => below(at) + (isLow ? 0.006 : 0))
+  let upper = cut(footSurface(on), (at) => below(at) + (isLow ? 0.006 : 0))
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   const above = ([, y, z]: Vec3) => y - REST(z)[1]! - thick
   upper = cut(upper, (at) => above(at) + thick / 2)
   const wide = (at: Vec3) => mix(gap, edgeGap, smooth(0.018, 0.002, below(at))) + flare * smooth(0.1, high, at[1])
-  upper = simplify(offset(upper, wide), isLow ? 0.24 : 0.22)
+  upper = simplify(offset(upper, wide), isLow ? 0.19 : 0.175)
+  // One looks along it at its tip and heel: there it would have corners, or let her heel through.
+  const form: Field = (x, y, z) => on(x, y, z) - wide([x, y, z])
+  upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, 0.0011)
   // In a thick sole, most of what was left below its edge would only dent the toe cap.
   if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
   // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
   const meeting = Array.from({ length: 97 }, (_, i) => around((i / 96) * TURN, 0.8 * grow - 0.0006))
-  upper = map(upper, ({ at, weights }) => {
+  upper = map(upper, ({ at, normal, weights }) => {
     const [x, , z] = at
     const up = above(at)
     const y = up < SUNK ? at[1] - up - SUNK : at[1]
-    const into = smooth(0.012, 0.002, up)
+    const into = smooth(isLow ? 0.012 : mix(0.012, 0.026, smooth(-0.005, -0.03, z)), 0.002, up)
     const [toX, toZ] = into ? nearest(meeting, x, z) : [x, z]
     return {
       color: rgb(color),
       at: [mix(x, toX, into), Math.max(y, 0.002), mix(z, toZ, into)],
+      // It stands upright there: shaded like the underside of her foot, it would have dark dents above the sole.
+      normal: unit([normal[0], mix(normal[1], Math.max(normal[1], -0.05), smooth(0.016, 0.006, up)), normal[2]]),
       weights: mixWeights(weights, weightsAt([0.05, 0.02, z]), into),
     }
   })
@@ -196,7 +219,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
-  const out = rimSize > THICK_RIM ? 0 : Math.max(0.0008, 0.0025 - rimSize)
+  const out = rimSize > THICK_RIM ? 0 : Math.max(isLow ? 0.0008 : 0.0013, 0.0025 - rimSize)
   if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
@@ -274,26 +297,26 @@ function soleSurface(
   const under = (z: number, u: number) => dim(tint, shade(z) + (thick > 0.007 ? rib(u) : 0))
   const surface = grid(
     28,
-    6,
+    5,
     (u, v) => {
       // Its ends meet in the very same point: a hair between them was a crack in every toe.
       const t = (u % 1) * TURN
       const [x, forward] = around(t, grow)
       const z = around(t, 0)[1]
-      const row = Math.round(v * 6)
-      const share = [0, 0.96, 1, 1, 1, 0.97, 0.7][row]!
+      const row = Math.round(v * 5)
+      const share = [0, 0.96, 1, 1, 0.97, 0.7][row]!
       const centre = SOLE(z)[1]!
       const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
       const along = row ? forward : mix(0.02, z, 0.97)
       const low = bottom(along)
       const high = rest(forward) + thick
-      const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
+      const y = [low, low, low + 0.0012, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along, u) : row < 5 ? tint : inside,
+        color: row < 2 ? under(along, u) : row < 4 ? tint : inside,
       }
     },
     { round: true },
@@ -346,7 +369,9 @@ export function strap(
 export const laces = (color: Color, on: Surface) =>
   // Side by side: crossed, they were a tangle. Their ends go into the shoe: in the air, they would be hooks on it.
   [0.034, 0.0425, 0.051].map((z) =>
-    strip(laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: -0.0014 }), '-.002 0, 0 .0018, .002 0', { color }),
+    strip(laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: 0.0007 }), '-.002 -.0009, 0 .0018, .002 -.0009', {
+      color,
+    }),
   )
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */

@@ -207,7 +207,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.23)],
     },
-    wazi: { parts: [[socks({ low: 0.16 }), fabric(tights, second)]], covers: [below(KNEE_HIGH)] },
+    // Not far into her boots, whose shafts bend with her ankles.
+    wazi: { parts: [[socks({ low: 0.215 }), fabric(tights, second)]], covers: [below(KNEE_HIGH)] },
     shoushi: {
       parts: [
         [fingered, fabric(dusk, second)],

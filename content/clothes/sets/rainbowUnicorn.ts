@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, below, belt, blend, bodice, bow, button, charm, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onLeg, onSeam, pair, pearls, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
+  onLeg, onSeam, pair, pearls, piping, random, rgb, seam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs, puffTops,
 } from '../kit'
 import type { Color, Garment, Seam, Swinging } from '../kit'
@@ -103,17 +103,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ),
       )
 
+  // It rises from her heel to the toes: level all round, the gold would be a slipper.
+  const hoof = ([, y, z]: Vec3) => 0.031 + 0.026 * smooth(-0.045, 0.05, z) - y
   const hooves = shoe({
     top: 'boot',
     high: 0.17,
     gap: 0.0065,
-    edgeGap: 0.0045,
+    edgeGap: 0.003,
     heel: 'flat',
     thick: 0.012,
-    grow: 0.009,
+    grow: 0.007,
     color: '#ffffff',
-    panels: [[below(0.05), metal]],
-    sole: metal,
+    panels: [
+      [(at) => hoof(at) + 0.005, second],
+      [hoof, metal],
+    ],
+    sole: '#ffffff',
     rim: null,
   })
   const mane = rainbowTail(rainbow)
@@ -163,7 +168,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             hooves.surface,
-            ...fluff(hooves.edge, 0.0135),
+            // Close to her leg: larger lumps would hover round it as a ring.
+            ...fluff(seam(hooves.edge.knots.slice(1), 0.0068), 0.0092),
             button(onLeg(0.12, 0, 0.011), { shape: 'heart', size: 0.012, color: second }),
           ),
           SOLID,

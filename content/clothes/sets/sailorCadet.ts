@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#2a2440',
     rim: main,
     gap: 0.0072,
-    edgeGap: 0.0046,
+    edgeGap: 0.0042,
     grow: 0.006,
   })
   const glove = gloves(0.33)

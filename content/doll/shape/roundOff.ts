@@ -4,11 +4,11 @@ import type { Field, Point, Surface, Triangle } from './mesh'
 import { add3, lerp3, unit } from './vector'
 import type { Vec3 } from './vector'
 
-/** Splits edges whose middle lies further than this from the form, metres. */
+/** Edges are split whose middle lies further than this from the form, metres. */
 const OFF = 0.0005
 
 /** A rounder outline where one looks along a surface of few triangles. Its shade stays as it is. */
-export function roundOff(surface: Surface, field: Field, where: (at: Vec3) => boolean, rounds = 2): Surface {
+export function roundOff(surface: Surface, field: Field, where: (at: Vec3) => boolean, rounds = 2, off = OFF): Surface {
   let { points, triangles } = surface
   for (let round = 0; round < rounds; round++) {
     const all = points.slice()
@@ -19,7 +19,7 @@ export function roundOff(surface: Surface, field: Field, where: (at: Vec3) => bo
       const [one, two] = [points[a]!, points[b]!]
       const middle = lerp3(one.at, two.at, 0.5)
       const away = where(middle) ? field(...middle) : 0
-      if (Math.abs(away) < OFF) return undefined
+      if (Math.abs(away) < off) return undefined
       const at = add3(middle, gradient(field, middle), -away)
       const normal = unit(lerp3(one.normal, two.normal, 0.5))
       const color = one.color && two.color && lerp3(one.color, two.color, 0.5)
