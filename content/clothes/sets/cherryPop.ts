@@ -51,7 +51,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .065 .05, .5 .155 .17, 1 .255 .32',
-    rolled: 0.025,
     folds: 14,
     depth: 0.02,
     columns: 126,

@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'unicorn',
     follow: 0.8,
     top: 1.005,
-    rows: '0 0 0, .2 .06 .05, 1 .177 .3',
+    rows: '0 0 0, .2 .06 .05, 1 .17 .3',
     folds: 22,
     depth: 0.014,
     columns: 110,
@@ -55,7 +55,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 11,
     shade: 0.4,
     from: 0.1,
-    rolled: 0.026,
   })
   const layers = rainbow.map((color, i) => {
     const k = i / 5
@@ -63,15 +62,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ? new Skirt({
           on: base,
           top: 1.005 + i * 0.0012,
-          rows: `0 ${i * 0.0006} 0, .2 ${0.06 + k * 0.03} ${0.05 - k * 0.02}, 1 ${0.165 + k * 0.03} ${0.3 - k * 0.17}`,
+          rows: `0 ${i * 0.0006} 0, .2 ${0.06 + k * 0.03} ${0.05 - k * 0.02}, 1 ${0.158 + k * 0.03} ${0.3 - k * 0.17}`,
           folds: 22,
           depth: 0.013,
           columns: 110,
           repeat: 11,
           shade: 0.4,
           from: 0.1,
-          rolled: 0.026,
-          gap: 0.005 + i * 0.0016,
+                gap: 0.005 + i * 0.0016,
           color,
         })
       : base

@@ -71,13 +71,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Calmer at the hems: where they turn round her side, deep folds would hang there as flaps.
     taut: (_angle: number, share: number) => 0.55 * smooth(0.4, 1, share),
     shade: 0.75,
-    rolled: 0.026,
   }
   const base = new Skirt({
     ...cloud,
     name: 'swan',
     follow: 0.6,
-    rows: '0 0 0, .1 .05 .012, .3 .118 .06, .62 .185 .15, 1 .233 .272',
+    rows: '0 0 0, .1 .05 .012, .3 .118 .06, .62 .185 .15, 1 .228 .272',
     lines: 8,
   })
   const layers = [
@@ -85,9 +84,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ...cloud,
       on: base,
       gap: 0.011,
-      rows: '0 .001 0, .08 .051 .012, .32 .12 .06, .75 .19 .15, 1 .22 .2',
+      rows: '0 .001 0, .08 .051 .012, .32 .12 .06, .75 .19 .15, 1 .214 .2',
     }),
-    new Skirt({ ...cloud, on: base, gap: 0.018, rows: '0 .002 0, .1 .052 .012, .45 .122 .06, 1 .191 .128' }),
+    new Skirt({ ...cloud, on: base, gap: 0.018, rows: '0 .002 0, .1 .052 .012, .45 .122 .06, 1 .184 .128' }),
   ]
   // White hems lie on the blue of the next layer. Plain ones: scalloped as well as folded, they look torn from beside her.
   const tulle = base.cloth().ground(accent, blend(accent, '#ffffff', 0.3), '#ffffff')
