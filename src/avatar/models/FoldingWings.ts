@@ -41,15 +41,17 @@ interface Wing {
 }
 
 const [body, turned, moved] = [new Matrix4(), new Matrix4(), new Matrix4()]
-const [place, turn, size] = [new Vector3(), new Quaternion(), new Vector3()]
+const [place, turn, size, toCamera] = [new Vector3(), new Quaternion(), new Vector3(), new Vector3()]
 
 /**
  * Thin wings would be crumpled strips where one sees them from their edges: there she folds them back, as a butterfly
- * does, until one sees a side of them. Cameras stand before a room, at the end of its z axis.
+ * does, until one sees a side of them.
  */
 export class FoldingWings extends Component3D {
   private wings: Wing[] = []
   private isNew = true
+  /** Until it has seen them, it counts as standing far before the room. */
+  private readonly camera = new Vector3(0, 0, 1000)
   private hair: BonedMesh | undefined
   /** How her hair is seen over open wings. */
   private over = WHERE_IT_IS
@@ -61,6 +63,7 @@ export class FoldingWings extends Component3D {
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     own.hair = hair instanceof BonedMesh ? hair : undefined
     own.over = own.hair?.nearBehind ?? WHERE_IT_IS
+    if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     own.take(wings)
   }
 
@@ -93,7 +96,9 @@ export class FoldingWings extends Component3D {
     if (!first?.bone.parent) return
     // How her back is turned in the room, and where the camera stands for it.
     body.copy(first.made).invert().premultiply(first.open).premultiply(first.bone.parent.matrixWorld)
-    const [aside, ahead] = [body.elements[2]! * side, body.elements[10]!]
+    toCamera.copy(this.camera).sub(place.setFromMatrixPosition(body)).setY(0).normalize()
+    const aside = place.setFromMatrixColumn(body, 0).dot(toCamera) * side
+    const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
     const along = aside * Math.cos(swept) - ahead * Math.sin(swept)
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
