@@ -180,7 +180,7 @@ export abstract class DressedDoll extends MovingDoll {
       layOnHair(piece.node, longHair)
       const own = roomForHair(piece.node, hairMesh)
       keepInSight(piece.node, hairMesh, own)
-      FoldingWings.on(piece.node)
+      FoldingWings.on(piece.node, hairMesh)
       room ??= own
     }
     if (this.baseBody) UnderLoad.give(this.baseBody.node, room ?? roomOverCape(behind, hairMesh))

@@ -117,7 +117,7 @@ void main() {
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float height = position.y;
-      // Tails on both sides of her head lie over wings from their ties on: the wings' rims meet them beside her ears. Their
+      // Tails beside her head lie over wings from their ties on: the wings' rims meet them beside her ears. Their
       // far sides do so only lower, or they would come through the near ones in patches.
       if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) {
         float facing = smoothstep(-0.5, -0.2, dot(normalize(vNormal), eye));

@@ -26,7 +26,9 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   mesh.skeleton = new Skeleton(bones)
   piece.add(mesh)
   addComponent(doll, new DynamicBone())
-  FoldingWings.on(piece)
+  const hair = new BonedMesh()
+  const over = (hair.nearBehind = [0.5, 0.1, 0])
+  FoldingWings.on(piece, hair)
   /** How broad each wing is for the camera, as a share of its length. */
   const seen = (turn: number) => {
     doll.rotation.y = (turn * Math.PI) / 180
@@ -42,4 +44,14 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   }
   for (let turn = 0; turn < 360; turn += 5) expect(Math.min(...seen(turn))).toBeGreaterThan(0.19)
   for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
+  // Her hair lies over open wings, but a folded one would be cut in two by the tail behind it.
+  for (const [turn, isOver] of [
+    [180, true],
+    [110, false],
+    [170, true],
+    [250, false],
+  ] as const) {
+    seen(turn)
+    expect(hair.nearBehind === over).toBe(isOver)
+  }
 })

@@ -1,6 +1,7 @@
 import { Matrix4, Quaternion, Vector3 } from 'three'
-import type { Object3D, SkinnedMesh } from 'three'
+import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
 import { isWing } from './backPiece'
 import { meshesOf } from './meshesOf'
@@ -12,6 +13,9 @@ const FOLDS = 0.2
 const STAYS = 0.14
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
+
+/** Hair that is seen neither nearer nor farther than it is. */
+const WHERE_IT_IS: BonedMesh['nearBehind'] = [0, 0, 0]
 
 /** The first bone of a wing's chain, and where the wing is. */
 interface Hinge {
@@ -32,24 +36,34 @@ interface Wing {
   root: Vector3
   isFolded: boolean
   fold: number
+  /** It leads towards the camera and shows its front: it lies over the hair that hangs on the other side of her. */
+  isAcross: boolean
 }
 
 const [body, turned, moved] = [new Matrix4(), new Matrix4(), new Matrix4()]
-const [place, turn, size] = [new Vector3(), new Quaternion(), new Vector3()]
+const [place, turn, size, toCamera] = [new Vector3(), new Quaternion(), new Vector3(), new Vector3()]
 
 /**
  * Thin wings would be crumpled strips where one sees them from their edges: there she folds them back, as a butterfly
- * does, until one sees a side of them. Cameras stand before a room, at the end of its z axis.
+ * does, until one sees a side of them.
  */
 export class FoldingWings extends Component3D {
   private wings: Wing[] = []
   private isNew = true
+  /** Until it has seen them, it counts as standing far before the room. */
+  private readonly camera = new Vector3(0, 0, 1000)
+  private hair: BonedMesh | undefined
+  /** How her hair is seen over open wings. */
+  private over = WHERE_IT_IS
 
   /** Called whenever the wings lie on something else. */
-  static on(piece: Object3D): void {
+  static on(piece: Object3D, hair?: Mesh): void {
     const wings = meshesOf(piece).find(isWing)
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
+    own.hair = hair instanceof BonedMesh ? hair : undefined
+    own.over = own.hair?.nearBehind ?? WHERE_IT_IS
+    if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     own.take(wings)
   }
 
@@ -65,13 +79,15 @@ export class FoldingWings extends Component3D {
       })
       const last = this.wings[i]?.hinges[0]?.bone === hinges[0]?.bone ? this.wings[i] : undefined
       this.isNew ||= !last
-      return { isFolded: false, fold: 0, ...last, hinges, side, ...shapeOf(mesh, side) }
+      return { isFolded: false, fold: 0, isAcross: false, ...last, hinges, side, ...shapeOf(mesh, side) }
     })
   }
 
   override onLateUpdate(delta: number): void {
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
+    if (!this.hair) return
+    this.hair.nearBehind = this.wings.some(({ isAcross }) => isAcross) ? WHERE_IT_IS : this.over
   }
 
   private foldOne(wing: Wing, delta: number): void {
@@ -80,7 +96,9 @@ export class FoldingWings extends Component3D {
     if (!first?.bone.parent) return
     // How her back is turned in the room, and where the camera stands for it.
     body.copy(first.made).invert().premultiply(first.open).premultiply(first.bone.parent.matrixWorld)
-    const [aside, ahead] = [body.elements[2]! * side, body.elements[10]!]
+    toCamera.copy(this.camera).sub(place.setFromMatrixPosition(body)).setY(0).normalize()
+    const aside = place.setFromMatrixColumn(body, 0).dot(toCamera) * side
+    const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
     const along = aside * Math.cos(swept) - ahead * Math.sin(swept)
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
@@ -88,6 +106,7 @@ export class FoldingWings extends Component3D {
     wing.isFolded = edge > -FOLDS - (wing.isFolded ? STAYS : 0) && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : 0
     const fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
+    wing.isAcross = along > 0 && edge + fold > SEEN / 2
     if (Math.abs(fold - wing.fold) < 0.0005) return
     wing.fold = fold
     turned.makeRotationY(side * fold)

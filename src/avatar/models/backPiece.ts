@@ -76,11 +76,6 @@ const BESIDE = 0.16
 const NAPE = 0.1
 /** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
 const TAILS = 0.06
-/**
- * The same of a tail on one side, which comes in an arch from her crown. Lower than the nape, by which the shader knows tails
- * on both sides.
- */
-const SIDE_TAIL = 0.085
 /** What ends higher is no tail. */
 const BOB = -0.1
 
@@ -181,7 +176,6 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   )
   const hasWings = meshes.some(isWing)
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
-  const onBothSides = boxOf(hair).min.x < -BESIDE
   const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
   const isOverDress = hair.userData.coversBack && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
@@ -192,7 +186,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
       : capesOf(meshes).length
         ? [OVER_CAPE, OVER_CAPE]
         : [0, 0]
-  const end = !hasWings ? NAPE : !hangsBeside ? TAILS : onBothSides ? NAPE : SIDE_TAIL
+  const end = hasWings && !hangsBeside ? TAILS : NAPE
   hair.nearBehind = [metres, Math.min(end, ...lowest), farther]
 }
 

@@ -1,5 +1,5 @@
 import { SkinnedMesh } from 'three'
-import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
+import type { BufferGeometry, Camera, Material, Scene, Vector3, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
@@ -21,6 +21,9 @@ export class BonedMesh extends SkinnedMesh {
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
 
+  /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
+  seenFrom: Vector3 | undefined
+
   /** For its place in the order of drawing, it counts as it was made: to move each vertex by its bones takes whole frames. */
   override computeBoundingSphere(): void {
     if (!this.geometry.boundingSphere) this.geometry.computeBoundingSphere()
@@ -30,10 +33,11 @@ export class BonedMesh extends SkinnedMesh {
   override onBeforeRender(
     _three: WebGLRenderer,
     _scene: Scene,
-    _camera: Camera,
+    camera: Camera,
     geometry: BufferGeometry,
     material: Material,
   ): void {
+    this.seenFrom?.setFromMatrixPosition(camera.matrixWorld)
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
