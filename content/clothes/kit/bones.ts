@@ -152,7 +152,7 @@ function fourBones(weights: Weights, y: number): Weights {
 
 /**
  * The same for prints: all bones give up the share of the fifth. Wherever another one becomes the least, both are at
- * nothing, and no picture is torn between two columns of points. The folds of a gown would wave.
+ * nothing, and no picture is torn between two columns of points. The folds of a wide gown would wave.
  */
 function fourEvenly(weights: Weights): Weights {
   const shares = Object.entries(weights).sort(([, a], [, b]) => b - a)
