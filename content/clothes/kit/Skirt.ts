@@ -29,6 +29,8 @@ export interface SkirtOptions {
   depth?: number
   /** Pleats lie to one side: share of a pleat that rises. */
   pleat?: number
+  /** Its folds are round outside and sharp inside: a border runs round them in arcs, where others would give it corners. */
+  fluted?: boolean
   /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
   woven?: boolean
   columns?: number
@@ -310,15 +312,16 @@ export class Skirt {
       return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (down - 1) / 0.04) }
     }
     const share = down * (this.options.round?.(angle) ?? 1)
-    const { top, folds = 16, depth = 0.012, pleat = 0 } = this.options
+    const { top, folds = 16, depth = 0.012, pleat = 0, fluted } = this.options
     const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, woven, color = '#ffffff' } = this.options
     const phase = (angle / TURN) * folds + jitter * 0.5 * wander(angle) * share
     const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0)
     const part = phase - Math.floor(phase)
-    // Folds are round outside and sharp inside.
     const free = pleat
       ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
-      : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
+      : fluted
+        ? 2 * Math.abs(Math.sin(phase * Math.PI)) ** 1.2 - 1
+        : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
     const fold = folds ? mix(free, 1, typeof taut === 'function' ? taut(angle, share) : +!!taut) : 0
     const grown = smooth(from, 1, share) ** 0.8
     const own = this.#round(angle, share, y)

@@ -86,6 +86,9 @@ export interface HangOptions {
   printed?: boolean
 }
 
+/** The part of a narrow gown that her calves take along: evenly more from front to back, or prints beside her are drawn out. */
+const behind = (angle: number) => 0.5 - 0.5 * Math.cos(angle)
+
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
  * drawn out alike all over its front, and with it what is printed there. A gown is pressed together less where her legs
@@ -96,8 +99,7 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
   const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
   const left = gown && !even ? mix(0.5, near, mix(0.3, 0.8, smooth(KNEE, 0.08, y))) : near
-  const bent = gown ? 0.17 : 0.07
-  const calf = gown && !even ? 0 : smooth(KNEE + bent, KNEE - bent, y)
+  const calf = gown ? +even * behind(angle) * smooth(KNEE + 0.1, KNEE - 0.1, y) : smooth(KNEE + 0.07, KNEE - 0.07, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
     Bip001_R_Thigh: (1 - left) * (1 - calf),
@@ -107,11 +109,11 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
 }
 
 /**
- * Share of a thigh's turn that reaches a gown at a height: it hangs from her knees in one long bow. Narrow ones bend with
- * her legs, a little less near her knees, or they would have a corner there.
+ * Share of a thigh's turn that reaches a gown at a height: it hangs from her knees in one long bow. The back of a narrow
+ * one falls straight from her seat to her heels, past the hollows of her knees.
  */
-const gownHangs = (y: number, even: boolean) =>
-  even ? 1 - 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : (1 + (Math.max(0, JOINT - y) / BOW) ** 4) ** -0.25
+const gownHangs = (y: number, back: number) =>
+  mix((1 + (Math.max(0, JOINT - y) / BOW) ** 4) ** -0.25, mix(0.6, 0.95, smooth(KNEE, 0.1, y)), back)
 
 /** Grows evenly and ends at 1 in a round bend: with a corner there, a lifted skirt broke like folded card. */
 const eased = (share: number) => {
@@ -150,7 +152,7 @@ function fourBones(weights: Weights, y: number): Weights {
 
 /**
  * The same for prints: all bones give up the share of the fifth. Wherever another one becomes the least, both are at
- * nothing, and no picture is torn between two columns of points. The folds of a gown would wave.
+ * nothing, and no picture is torn between two columns of points. The folds of a wide gown would wave.
  */
 function fourEvenly(weights: Weights): Weights {
   const shares = Object.entries(weights).sort(([, a], [, b]) => b - a)
@@ -223,7 +225,7 @@ export function hang({
     const legs = follow < 0.95 ? most * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
     const lifted = eased((hips - y) / whole / risen)
-    const hung = long > GOWN ? gownHangs(y, even) : 1
+    const hung = long > GOWN ? gownHangs(y, even ? behind(angle) : 0) : 1
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * hung
 
     const place = (angle / TURN) * count
@@ -251,7 +253,8 @@ export function hang({
       : waist
     return mixWeights(still, chain, byChain)
   }
-  const weigh = (angle: number, y: number) => (printed ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y))
+  const weigh = (angle: number, y: number) =>
+    printed || even ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y)
   return { wanted, weigh, chains }
 }
 

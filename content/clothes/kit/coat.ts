@@ -60,7 +60,7 @@ export interface CoatOptions {
   wrinkles?: number
   /** Nipped in at the waist. */
   waist?: number
-  /** Worn over a skirt: when she lifts a knee, its hem rises with that in front and stays behind her. */
+  /** Worn over a skirt: its hem stays level when she lifts a knee. */
   overSkirt?: boolean
 }
 
@@ -97,8 +97,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     // Its hem goes softly from one leg to the other, or it would break in the middle.
     weigh: ([x, y, z]) => {
       if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z], { soft: 0.06 })
-      const lifted = y + 0.015 * smooth(0.98, 0.88, y)
-      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.06, -0.1, z)), z], { soft: 0.06 })
+      return weightsAt([x, Math.max(y, 0.95), z], { soft: 0.06 })
     },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),

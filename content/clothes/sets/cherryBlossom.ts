@@ -65,8 +65,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Her shoes are seen below it: it would stand on the floor by itself.
     rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .08 .905',
     gap: 0.007,
-    folds: 5,
-    depth: 0.007,
+    folds: 7,
+    depth: 0.012,
     columns: 84,
     lines: 16,
     repeat: 1,

@@ -93,7 +93,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .25 .045 .07, .55 .083 .16, 1 .129 .3',
-    rolled: 0.025,
     gap: 0.007,
     folds: 18,
     pleat: 0.86,

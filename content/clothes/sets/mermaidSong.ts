@@ -124,12 +124,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   gauze.ground(second, blend(second, main, 0.12), main, pale)
   const { g, canvas } = gauze
   const ray = g.createLinearGradient(0, 0, 0, canvas.height)
-  ray.addColorStop(0.06, alpha('#ffffff', 0))
+  ray.addColorStop(0.13, alpha('#ffffff', 0))
   ray.addColorStop(0.35, alpha('#ffffff', 0.5))
   g.fillStyle = ray
   for (let i = 0; i < 10; i++) g.fillRect((i * canvas.width) / 10, 0, 0.018 * canvas.width, canvas.height)
   // The tail's scales run on over its seam, and fade where its rays begin.
-  for (const [row, strength] of [0.85, 0.65, 0.36, 0.14].entries())
+  for (const [row, strength] of [0.85, 0.5].entries())
     for (let i = 0; i < 3; i++) {
       const y = (0.004 + row * 0.0332) / 0.36
       gauze.stamp((i + (row % 2) / 2) / 3, y, gauze.area.wide(y) / 6, scale('transparent', alpha('#ffffff', strength)))

@@ -143,7 +143,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0055,
     rows: '0 0 0, .2 .03 .16, .48 .026 .44, .66 .045 .63, 1 .2 .975',
     folds: 14,
-    depth: 0.016,
+    fluted: true,
+    depth: 0.025,
     jitter: 0.1,
     columns: 112,
     lines: 17,
@@ -151,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.55,
     squash: 0.85,
     // In front it dips when she bends her knees, and the floor would hide its golden hem.
-    hem: (angle, share) => 0.065 * share ** 4 * smooth(-0.7, 0.5, Math.cos(angle)),
+    hem: (angle, share) => 0.035 * share ** 4 * smooth(-0.7, 0.5, Math.cos(angle)),
   })
   const emerald = skirt
     .cloth(900)

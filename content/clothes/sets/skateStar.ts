@@ -1,4 +1,4 @@
-import { add3, grid, join, mix, toArm } from '../../doll'
+import { add3, grid, join, map, mix, mixWeights, smooth, toArm } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -76,6 +76,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0.3,
   })
+  // Under the hoodie it goes with that, or a lifted thigh would push it through the hem.
+  const hidden = map(skirt.surface, ({ at, weights }) => ({
+    weights: mixWeights(cut.weigh!(at), weights, smooth(0.88, 0.82, at[1])),
+  }))
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
   const flat = (on: Spot): Spot => ({ ...on, put: ([x, y, z]) => on.put([x, y, z * 0.3]) })
@@ -152,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [body, fabric(front, main)],
         [arms, fabric(sleeves, second)],
-        [skirt.surface, fabric(plaid, second)],
+        [hidden, fabric(plaid, second)],
         [
           join(
             hood({ color: main, lining: second }),
