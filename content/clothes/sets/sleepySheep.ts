@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Stars alone: on her arms sheep would be drawn out to stains. None sits by her elbow, which smears or cuts them.
   const sleeve = new Cloth(armWrap.area, { round: false, px: 1100 })
     .ground(main)
-    .pattern((g) => star(g, accent, 5, 0.5), { rows: 4, from: 0.2, to: 0.885, size: 0.0095, gap: 0.05 })
+    .pattern((g) => star(g, accent, 5, 0.5), { rows: 4, from: 0.2, to: 0.87, size: 0.0095, gap: 0.05 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg.
