@@ -120,7 +120,7 @@ const CUFF_END = WRIST - 0.02
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
 export function gloves(
   from = 0.26,
-  { hands = true, gap = hands ? 0.0013 : 0.0032, shadow = dim([1, 1, 1], 1) }: GloveOptions = {},
+  { hands = true, gap = hands ? 0.0013 : 0.002, shadow = dim([1, 1, 1], 1) }: GloveOptions = {},
 ): Gloves {
   const to = hands ? WRIST + 0.004 : CUFF_END
   // Up to the very rim, and a little wider there: her skin has fewer points than the glove and would come through.
@@ -128,7 +128,7 @@ export function gloves(
     const down = toArm(at)[1]
     return Math.min(down - from + 0.005, Math.abs(at[0]) - 0.2, hands ? 1 : to - down)
   }
-  const wider = (at: Vec3) => gap + Math.max(0, 0.0032 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
+  const wider = (at: Vec3) => gap + Math.max(0, 0.002 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
   const wrap = GLOVE(from)
   const sleeves = both(map(tube(from, to, wider), (point) => ({ uv: wrap.uv(point) })))
   const rims = borders(sleeves)

@@ -208,12 +208,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            // Gathered at the bangle, up into the cuff of her coat: over her wrist, a bent hand would crumple it.
-            strip(cuff, '-.003 .0026, .005 .0038, .016 .0048, .036 .0058', {
+            // Gathered at the bangle and, under the cuff of her coat, at a cord: over her wrist, a bent hand would crumple it.
+            strip(cuff, '-.003 .0026, .005 .0042, .014 .0056, .024 .0056, .031 .003, .0345 -.0006', {
               color: '#ffffff',
-              wave: 0.0016,
+              wave: 0.0014,
               count: 80,
             }),
+            piping(bangle(0.31, 0.0022), 0.0029, metal),
             piping(bangle(0.344, 0.0035), 0.0045, deeper(metal)),
             charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),

@@ -73,10 +73,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.368 - toArm(at)[1]], wrap: armWrap })
-  // Stars alone: on her arms sheep would be drawn out to stains.
+  // Stars alone: on her arms sheep would be drawn out to stains. None sits by her elbow, which smears or cuts them.
   const sleeve = new Cloth(armWrap.area, { round: false, px: 1100 })
     .ground(main)
-    .pattern((g) => star(g, accent, 5, 0.5), { rows: 5, from: 0.24, to: 0.86, size: 0.0095, gap: 0.06 })
+    .pattern((g) => star(g, accent, 5, 0.5), { rows: 4, from: 0.2, to: 0.87, size: 0.0095, gap: 0.05 })
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg.
