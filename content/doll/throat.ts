@@ -46,7 +46,9 @@ function placeOn(line: number, side: number, row: number): Vec3 {
     return add3([x, y + BEHIND_EDGE, z], [out, 0, forwards], line < FIRST_CORNER ? -BEHIND_EDGE / 2 : 0)
   // Its front edge lies under her cheek: over it, it would be a red line beside her face.
   const over = line > FIRST_CORNER ? 0.0004 : -0.0005
-  return add3([x, y, z], [out, -0.7, forwards], row === 0 ? -0.002 : over)
+  const under = row === 0 ? -0.002 : over
+  // Before her ear her cheek is a little hollow: it would come through there as a pale patch with corners.
+  return add3([x, y, z], [out, -0.7, forwards], line === FIRST_CORNER && row < HAIR ? -0.0035 : under)
 }
 /** Metres. */
 const BEHIND_EDGE = 0.0007

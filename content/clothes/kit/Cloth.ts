@@ -76,8 +76,8 @@ export class Cloth {
   }
 
   /** Folds by itself: below what is painted afterwards, or else at the end. Pale prints in their shade would look dirty. */
-  creased(): this {
-    if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases)
+  creased(color?: string): this {
+    if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases, color)
     this.#creased = true
     return this
   }

@@ -27,8 +27,8 @@ function isPale({ width, height }: Canvas, pixels: Uint8ClampedArray): boolean {
   return pale > width * height * 0.4
 }
 
-/** Paints folds on white cloth, which has nothing else to show its form; coloured cloth stays as it is. */
-export function crease(canvas: Canvas, creases: Crease[]): void {
+/** Paints folds on pale cloth, which has nothing else to show its form; coloured cloth stays as it is. */
+export function crease(canvas: Canvas, creases: Crease[], color = '#967ac4'): void {
   const { width, height } = canvas
   const g = canvas.getContext('2d')
   if (!isPale(canvas, g.getImageData(0, 0, width, height).data)) return
@@ -41,8 +41,8 @@ export function crease(canvas: Canvas, creases: Crease[]): void {
     g.rotate(Math.atan2(down, across))
     g.scale(Math.hypot(across, down) * 0.75, wide * width * 0.7)
     const shade = g.createRadialGradient(0, 0, 0, 0, 0, 1)
-    shade.addColorStop(0, 'rgba(150,122,196,.42)')
-    shade.addColorStop(1, 'rgba(150,122,196,0)')
+    shade.addColorStop(0, color + '6b')
+    shade.addColorStop(1, color + '00')
     g.fillStyle = shade
     g.fillRect(-1, -1, 2, 2)
   }

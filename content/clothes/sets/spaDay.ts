@@ -105,7 +105,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         r() * 6,
       )
     }
-    return cloth
+    // Lilac folds would look like stains, too.
+    return cloth.creased('#e17092')
   }
   const robe = new Skirt({
     name: 'spa',

@@ -15,6 +15,8 @@ export interface Blush {
   second?: string
   /** Small things on the cheek. */
   trim?: 'heart' | 'star' | 'flower' | 'spark'
+  /** Their colour where it does not speak for the blush. White ones would be lost on fair skin. */
+  trimColor?: string
 }
 
 /** Small things sit where hardly any face pattern is painted. */
@@ -29,7 +31,7 @@ export function blush(record: Blush): Shape[] {
     kind = 'oval',
     second = color,
     trim,
-    accent,
+    accent = record.trimColor,
   } = record
   // A blurred oval: a round gradient that is cut by its path shows an edge.
   const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({

@@ -20,6 +20,9 @@ export interface Brow {
   trimColor?: string
 }
 
+const deeper = (color: string) =>
+  `rgb(${[0.7, 0.48, 0.56].map((share, i) => Math.round(parseInt(color.slice(1 + 2 * i, 3 + 2 * i), 16) * share)).join(' ')})`
+
 export function brow(record: Brow): Shape[] {
   const { color, end = color, thick, arch, tilt, length, kind = 'smooth', trim, trimColor = '#ffffff' } = record
   const last = 21 + 36 * length
@@ -61,8 +64,8 @@ export function brow(record: Brow): Shape[] {
         5,
       )
     }
-    // Darker than the brow, whatever its colour.
-    shapes.push({ d: hairs, fill: '#3c1a26', alpha: 0.26 })
+    // Darker and redder than the brow: in one brown for all, bright ones would look scratched.
+    shapes.push({ d: hairs, fill: deeper(color), alpha: 0.5 })
   } else {
     shapes.push({ d: brush(line, [thick * 0.3, thick * 1.15, thick * 0.9, 0]), fill, blur: 0.22 })
     if (kind === 'jewelled') {

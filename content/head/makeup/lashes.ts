@@ -161,6 +161,11 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
   const d = { star: star(0, 0, 3.7), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
   return [
     { d: stuckOn(d, x, y), fill: color },
-    { d: stuckOn(round(-1.2, 1.2, 0.8), x, y), fill: '#ffffff', alpha: 0.9 },
+    // Between the points of a star it would be a piece bitten out.
+    {
+      d: stuckOn(kind === 'heart' ? round(-1.2, 1.2, 0.8) : round(-0.25, 0.4, 0.7), x, y),
+      fill: '#ffffff',
+      alpha: 0.9,
+    },
   ]
 }

@@ -1,7 +1,7 @@
 import { brush, curve, drop, heart, oval, petals } from '../../paint'
 import { pairs } from '../../vector'
 import type { Point2 } from '../../vector'
-import { fill, leafAt, ring, row } from './strokes'
+import { fill, leafAt, row } from './strokes'
 import type { Painter } from './strokes'
 
 /** Small pictures of what grows and moves; they sit on the cheeks. */
@@ -116,20 +116,15 @@ export const LIVING = {
     fill(oval(49.6, -31, 0.9) + oval(59.6, -30, 0.9), '#ffffff', { alpha: 0.9 }),
     fill(leafAt(56.8, -19.2, 5, 0.4), b!),
   ],
-  clover: ([a, b]) => [
-    fill(ring(55, -26, 3.2, 4, (x, y) => oval(x, y, 2.7)) + oval(55, -26, 1.5), a!),
-    fill(
-      brush(
-        [
-          [55, -28],
-          [56.6, -35],
-        ],
-        [1, 0.6],
-        4,
-      ),
-      b!,
-    ),
-  ],
+  clover: ([a, b]) => {
+    const leaves = [1, 3, 5, 7].map((k) => (k * Math.PI) / 4)
+    const out = (turn: number, reach: number): Point2 => [55 + Math.cos(turn) * reach, -25.4 + Math.sin(turn) * reach]
+    return [
+      fill(brush([out(0, 0), [55.3, -31], [57, -36]], [0.8, 1, 1.2], 8), b!),
+      fill(leaves.map((turn) => heart(...out(turn, 3.4), 3, turn - Math.PI / 2)).join('') + oval(55, -25.4, 0.9), a!),
+      fill(leaves.map((turn) => brush([out(turn, 0.6), out(turn, 4)], [0.7, 0.2], 3)).join(''), b!),
+    ]
+  },
   fish: ([a, b]) => [
     fill(
       brush(

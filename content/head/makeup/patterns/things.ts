@@ -221,7 +221,8 @@ export const THINGS = {
       ),
       a!,
     ),
-    fill(oval(44, -33, 1.4) + oval(66, -14, 1.4), b!),
+    // Both below it: beside her eye a jewel may sit.
+    fill(oval(44, -34, 1.5) + oval(50, -39, 1.1), b!),
   ],
   planet: ([a, b]) => [
     fill(oval(55, -26, 4.8), a!),

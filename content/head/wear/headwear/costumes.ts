@@ -229,12 +229,14 @@ export const COSTUMES = {
       16,
       192,
       (round, along) => {
-        const azimuth = (along * 2 - 1) * 84
+        const azimuth = (along * 2 - 1) * 74
         const end = smooth(50, 84, Math.abs(azimuth))
         const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)
         const thick = 1 - 0.1 * gather(along) - 0.35 * end
         const turn = round * Math.PI * 2
-        return over(azimuth, elevation + 8.5 * thick * Math.sin(turn), 18 - 32 * end + 12 * thick * Math.cos(turn))
+        // Its ends stay close under the hair: deeper, one would see them beside her temple.
+        const off = Math.max(4, 18 - 32 * end + 12 * thick * Math.cos(turn))
+        return over(azimuth, elevation + 8.5 * thick * Math.sin(turn), off)
       },
       (_, along) => between(palette.main, palette.second, 0.92 - 0.5 * gather(along)),
     )
