@@ -29,6 +29,8 @@ const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 0.5
 const BACK_AGAIN = 0.4
+/** So many cells on both sides of a corner take part in rounding it. */
+const ROUNDED = 4
 /** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
 const WING_ROOT = 1.18
 const NEAR_ROOT = 0.08
@@ -110,6 +112,13 @@ function draped(needs: Float32Array, over = OVER): Float32Array {
   for (let row = 1; row < ROWS; row++) lifts[row] = Math.max(lifts[row]!, lifts[row - 1]! - over * CELL)
   for (let row = ROWS - 2; row >= 0; row--) lifts[row] = Math.max(lifts[row]!, lifts[row + 1]! - BACK_AGAIN * CELL)
   return lifts
+}
+
+/** The same without corners, at which soft cloth would look like folded card. */
+function softly(lifts: Float32Array): Float32Array {
+  const near = (row: number, rows: Float32Array) => rows.subarray(Math.max(0, row - ROUNDED), row + ROUNDED + 1)
+  const most = lifts.map((_, row) => Math.max(...near(row, lifts)))
+  return most.map((_, row) => near(row, most).reduce((sum, lift) => sum + lift, 0) / near(row, most).length)
 }
 
 /**
@@ -271,6 +280,6 @@ function laid(meshes: SkinnedMesh[], depths: Float32Array, rise: number): (x: nu
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)), rise)
   const [low, high] = endsOf(meshes).map((end) => rowOf(end + rise)) as [number, number]
   const front = Math.min(...meshes.map((mesh) => -boxOf(mesh).max.z))
-  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : draped(needs)
+  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : softly(draped(needs))
   return (_, y) => between(lifts, y)
 }
