@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, bangle, below, belt, bodice, bow, Cloth, deeper, drops, edges, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, puffCuffs, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
-  strung, sunkOnCrest, under, WAIST,
+  strung, sunkOnCrest, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -252,8 +252,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
               shine(shift(hand, [x, y, z])),
             ]),
-            // Its ribbons end above her belt and the icing.
-            bow(onBack(1.077, 0.07, WAIST, -0.2), { size: 0.08, color: accent, tails: 0.62, spread: 0.35 }),
+            // Long enough to be ribbons to who sees it from beside her.
+            waistBow(1.077, 0.07, { size: 0.08, color: accent, tails: 1.05 }),
           ),
           SOLID,
         ],

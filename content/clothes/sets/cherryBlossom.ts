@@ -128,14 +128,37 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     (u, row) => {
       const [r, color] = rings[Math.round(row * (rings.length - 1))]!
       const fold = Math.abs(Math.sin(u * 12 * Math.PI))
+      // Between its ribs the cloth is drawn in.
+      const wide = r * (1 - 0.085 * fold * smooth(0.14, 0.195, r))
       return {
-        at: pole.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, high(r)]),
+        at: pole.put([Math.sin(u * 6.2832) * wide, Math.cos(u * 6.2832) * wide, high(r)]),
         weights: pole.weights,
         color: dim(rgb(color), (0.45 * (1 - fold) * r) / 0.195),
       }
     },
     { round: true },
   )
+  // From the front one looks in below it: ribs and stays tell what it is.
+  const bar = (angle: number, line: [r: number, high: number][], thick: number) =>
+    grid(
+      3,
+      line.length - 1,
+      (u, v) => {
+        const [r, up] = line[Math.round(v * (line.length - 1))]!
+        const [aside, out] = [Math.cos(u * 6.2832) * thick, Math.sin(u * 6.2832) * thick]
+        const [s, c] = [Math.sin(angle), Math.cos(angle)]
+        return { at: pole.put([s * r + c * aside, c * r - s * aside, up + out]), weights: WAIST, color: rgb(metal) }
+      },
+      { round: true },
+    )
+  const ribs = Array.from({ length: 12 }, (_, i) => {
+    const angle = (i / 12) * 6.2832
+    const under = [0.012, 0.05, 0.145, 0.175, 0.1945].map((r): [number, number] => [
+      r,
+      high(Math.min(r, 0.195)) - 0.0025,
+    ])
+    return join(bar(angle, under, 0.0026), bar(angle, [[0.006, 0.29], [0.09, high(0.09) - 0.006]], 0.0018)) // prettier-ignore
+  })
   const blossoms = Array.from({ length: 6 }, (_, i) => {
     const angle = ((i + 0.5) / 6) * 6.2832
     // Halfway between two rings, where the cloth is flat; it is so thin that sunk rims would show from below.
@@ -193,7 +216,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             roof,
             ...blossoms,
+            ...ribs,
             rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, metal),
+            lump(shift(pole, [0, 0, 0.287]), { size: [0.0105, 0.0105, 0.012], edge: 0.5, color: second, sides: 8 }),
+            // It stands in a quiver that is tied into the bow.
+            rod(pole, '0 0 -.005, 0 0 .05, 0 0 .1', [0.0105, 0.012, 0.0135], second, 10),
+            rod(pole, '0 0 .092, 0 0 .097, 0 0 .102', 0.0155, metal, 10),
             lump(shift(pole, [0, 0, 0.42]), { size: [0.011, 0.011, 0.014], color: metal, sides: 8 }),
             waistBow(1.045, 0.071, { size: 0.085, color: second, tails: 1 }),
           ),

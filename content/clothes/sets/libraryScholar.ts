@@ -201,7 +201,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
 /** A little book that hangs from her belt by two straps, which lie on the skirt all the way down. */
 function girdleBook(skirt: Skirt, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {
-  const [angle, low] = [0.5, 0.2]
+  const [angle, low] = [0.5, 0.158]
   // Over its folds the straps would sink in, in specks.
   const cloth = skirt.taut
   const on = onSkirt(cloth.at(angle, low, 0.004), 0.4)

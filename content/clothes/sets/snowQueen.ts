@@ -122,7 +122,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
     .ground(alpha(second, 0.2), alpha(pale, 0.45), alpha(main, 0.6))
-    .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
+    // Below her belt, over which they would lie.
+    .pattern(flake, { rows: 6, from: 0.325, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 
   // One piece of ice across her back.

@@ -29,8 +29,8 @@ const WINGS = [1, 1.055, 1.22] as const
 const WAIST = 1.09
 /** Half the breadth of her back. */
 const BACK = 0.1
-/** A bow at her waist is tied so much lower when hair falls on it. */
-const LOWER = 0.03
+/** A bow at her waist is tied so much lower when hair falls on it, unless it stands on a wide skirt. */
+export const LOWER = 0.03
 
 /** What lies on average so far behind her, as a fan does, stands in a knot at her waist and has room for hair before it, metres. */
 const ROOMY = 0.155
@@ -159,7 +159,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   // What a hood holds far enough away already lies on it as well.
   const away = Math.min(-LEAST, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
-    if (kind === 'tied') bindMatrix.makeTranslation(0, -LOWER, 0)
+    if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
 }
 

@@ -8,6 +8,10 @@ function strip(bone: string, ...line: [y: number, behind: number][]) {
   const geometry = new BufferGeometry()
   const places = line.flatMap(([y, behind]) => [-0.05, y, -behind, 0.05, y, -behind])
   geometry.setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
+  const points = places.length / 3
+  geometry.setAttribute('skinIndex', new BufferAttribute(new Uint16Array(points * 4), 4))
+  const whole = Array.from({ length: points }, () => [1, 0, 0, 0]).flat()
+  geometry.setAttribute('skinWeight', new BufferAttribute(new Float32Array(whole), 4))
   geometry.setIndex(line.slice(1).flatMap((_, i) => [0, 1, 2, 1, 3, 2].map((corner) => corner + i * 2)))
   const mesh = new BonedMesh(geometry)
   const own = new Bone()
@@ -71,4 +75,14 @@ it('leaves a bow at her waist in its form beside a tail, which a cape falls over
   for (const piece of [bow!, cape!]) layOverDress(piece, strip('weiba_dragon_0', ...tail))
   expect(Math.max(...behind(bow!))).toBeLessThanOrEqual(8)
   expect(Math.max(...behind(cape!))).toBeGreaterThan(12)
+})
+
+it('ties a bow higher on a wide skirt, close to her waist, and only its ends fall over that', () => {
+  const [bow, ends] = [strip('Bip001_Spine', [1.08, 0.07], [0.98, 0.07]), strip('rosebow_a_0', [1, 0.07], [0.9, 0.07])]
+  bow.add(ends.children[0]!)
+  layOverDress(bow, strip('Bip001_Spine', [1.3, 0.06], [1.01, 0.06], [0.97, 0.16], [0.8, 0.16]))
+  expect(Math.max(...behind(bow))).toBeLessThanOrEqual(8)
+  const { position } = (bow.children[0] as BonedMesh).geometry.attributes
+  expect(position!.getY(2)).toBeGreaterThan(1)
+  expect(behind(new Object3D().add(bow.children[1]!))[1]).toBeGreaterThanOrEqual(16)
 })

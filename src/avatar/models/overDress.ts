@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, isRoomy, isStiff, isTail, wingsOf } from './backPiece'
+import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -29,6 +29,8 @@ const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 0.5
 const BACK_AGAIN = 0.4
+/** So many cells on both sides of a corner take part in rounding it. */
+const ROUNDED = 4
 /** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
 const WING_ROOT = 1.18
 const NEAR_ROOT = 0.08
@@ -42,6 +44,12 @@ const RISES = [0, 1, 2, 3, 4, 5, 6, 7].map((cells) => cells * CELL)
 const ON_BACK = 0.02
 /** Each metre higher must save so much of what they hover. */
 const SAVES = 0.2
+/** A bow at her waist is tied up to so much higher over a wide skirt, on whose upper edge its soft loops press so far, metres. */
+const TIED_HIGHER = [0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map((cells) => cells * CELL)
+const SOFT = 0.02
+/** So steeply its ends run out from the knot over such a skirt, and so far they keep from it, since both swing. */
+const ENDS_OVER = 1.2
+const CLEAR = 0.016
 
 const rowOf = (y: number) => Math.round((y - LOWEST) / CELL)
 /** The cell behind which a point lies, if any. */
@@ -99,11 +107,18 @@ function eachNeed(
 }
 
 /** Cloth and wings bend over what they lie on. */
-function draped(needs: Float32Array): Float32Array {
+function draped(needs: Float32Array, over = OVER): Float32Array {
   const lifts = needs.map((need) => Math.max(0, need))
-  for (let row = 1; row < ROWS; row++) lifts[row] = Math.max(lifts[row]!, lifts[row - 1]! - OVER * CELL)
+  for (let row = 1; row < ROWS; row++) lifts[row] = Math.max(lifts[row]!, lifts[row - 1]! - over * CELL)
   for (let row = ROWS - 2; row >= 0; row--) lifts[row] = Math.max(lifts[row]!, lifts[row + 1]! - BACK_AGAIN * CELL)
   return lifts
+}
+
+/** The same without corners, at which soft cloth would look like folded card. */
+function softly(lifts: Float32Array): Float32Array {
+  const near = (row: number, rows: Float32Array) => rows.subarray(Math.max(0, row - ROUNDED), row + ROUNDED + 1)
+  const most = lifts.map((_, row) => Math.max(...near(row, lifts)))
+  return most.map((_, row) => near(row, most).reduce((sum, lift) => sum + lift, 0) / near(row, most).length)
 }
 
 /**
@@ -141,6 +156,7 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (laidOn.get(piece) === dress) return
   const meshes = meshesOf(piece)
   for (const mesh of meshes) ReshapedMesh.of(mesh).follow(undefined, () => undefined)
+  piece.userData.stands = false
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
@@ -155,6 +171,7 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
     meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
     stiff ? IN_CAPE : 0,
   )
+  if (!stiff && !wings.length && !isCape) return tieOver(piece, depths, dress)
   // What sits at her waist below her wings doesn't swing away with them.
   const others = meshes.filter((mesh) => !wings.includes(mesh))
   const liftWings = wings.length ? swept(wings, depths) : undefined
@@ -169,6 +186,66 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
       }
     })
   }
+}
+
+/** Which points of a bow belong to its ends: all others, also a tail that comes out of it, go with its knot. */
+function endsOfBow({ geometry, skeleton }: SkinnedMesh): (point: number) => boolean {
+  const { skinIndex, skinWeight } = geometry.attributes
+  const hangs = skeleton.bones.map(({ name }) => !/^(Bip001|beibu)_/.test(name))
+  return (point) => {
+    let share = 0
+    for (let i = 0; i < 4; i++)
+      if (hangs[skinIndex!.getComponent(point, i)]) share += skinWeight!.getComponent(point, i)
+    return share > 0.5
+  }
+}
+
+/** A bow keeps its form and stays at her waist: on a wide skirt it stands, and only its ends fall over that. */
+function tieOver(piece: Object3D, depths: Float32Array, dress: Object3D): void {
+  const meshes = meshesOf(piece)
+  const places = meshes.map(({ geometry }) => geometry.attributes.position!)
+  const hangs = meshes.map(endsOfBow)
+  const needOf = (x: number, y: number, z: number) => {
+    const need = (depths[cellAt(x, y) ?? -1] ?? 0) - Math.max(BACK, -z) + GAP
+    return need < MOST ? need : 0
+  }
+  /** Of its ends or of all else, that much higher. */
+  const eachOf = (ends: boolean, higher: number, visit: (y: number, need: number) => void) =>
+    places.forEach((place, mesh) => {
+      for (let i = 0; i < place.count; i++) {
+        const y = place.getY(i) + higher
+        if (hangs[mesh]!(i) === ends) visit(y, needOf(place.getX(i), y, place.getZ(i)))
+      }
+    })
+  const liftAt = (higher: number) => {
+    let lift = 0
+    eachOf(false, higher, (_, need) => (lift = Math.max(lift, need - SOFT)))
+    return lift
+  }
+  const tries = TIED_HIGHER.map((higher) => {
+    const lift = liftAt(higher)
+    return { higher, lift, costs: !higher || lift < ON_BACK ? lift + SAVES * higher : Infinity }
+  })
+  const { higher, lift } = tries.reduce((best, one) => (one.costs < best.costs ? one : best))
+  piece.userData.stands = higher > 0 || liftAt(-LOWER) > lift + GAP
+  const needs = new Float32Array(ROWS)
+  eachOf(true, higher, (y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need + CLEAR)))
+  const lifts = draped(needs, ENDS_OVER)
+  meshes.forEach((mesh, at) =>
+    ReshapedMesh.of(mesh).follow(dress, (moved) => {
+      for (let i = 0; i < moved.length; i += 3) {
+        moved[i + 1]! += higher
+        moved[i + 2]! -= hangs[at]!(i / 3) ? Math.max(lift, between(lifts, moved[i + 1]!)) : lift
+      }
+    }),
+  )
+}
+
+/** What holds at a height, of numbers for each row. */
+function between(rows: Float32Array, y: number): number {
+  const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
+  const below = Math.floor(row)
+  return rows[below]! + (row - below) * (rows[below + 1]! - rows[below]!)
 }
 
 /** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
@@ -203,10 +280,6 @@ function laid(meshes: SkinnedMesh[], depths: Float32Array, rise: number): (x: nu
   eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)), rise)
   const [low, high] = endsOf(meshes).map((end) => rowOf(end + rise)) as [number, number]
   const front = Math.min(...meshes.map((mesh) => -boxOf(mesh).max.z))
-  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : draped(needs)
-  return (_, y) => {
-    const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
-    const below = Math.floor(row)
-    return lifts[below]! + (row - below) * (lifts[below + 1]! - lifts[below]!)
-  }
+  const lifts = isStiff(meshes) ? leant(needs, low, high, front) : softly(draped(needs))
+  return (_, y) => between(lifts, y)
 }
