@@ -108,12 +108,12 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(166, 42, 4),
         // Its arch leads back as well: from her side one would see only its end, a brush without a root.
-        [38, 150, -127],
-        [74, 167, -148],
-        [118, 158, -160],
-        [150, 122, -164],
-        [158, 40, -161],
-        [161, -50, -157],
+        [42, 146, -124],
+        [76, 154, -147],
+        [112, 136, -159],
+        [137, 92, -163],
+        [151, 20, -161],
+        [160, -60, -157],
         [164, -140, -152],
         // Behind her elbow when her hand is on her hip.
         [170, -250, -143],
@@ -132,12 +132,12 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         // No higher: from her other side its arch would be a crumb on the outline of her head.
-        [94, 134, -88],
-        [130, 147, -104],
-        [166, 129, -113],
-        [187, 74, -114],
+        [100, 130, -85],
+        [131, 133, -101],
+        [158, 109, -110],
+        [174, 58, -113],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [190, -40, -110],
+        [185, -40, -111],
         [182, -150, -109],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
@@ -158,11 +158,11 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [108, 142, -60],
-          [144, 158, -79],
-          [180, 132, -91],
-          [198, 70, -93],
-          [198, -50, -88],
+          [112, 136, -57],
+          [143, 138, -70],
+          [168, 110, -80],
+          [181, 55, -85],
+          [191, -50, -87],
           [188, -170, -81],
           [194, -280, -76],
         )

@@ -478,8 +478,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     turns = 2,
     across = [0, 0, 1],
     slim = false,
-    stem = 0.33,
-    knot = 9,
+    stem = 0.78,
+    knot = 3,
     band = false,
     columns = 3,
     picture = [0.2, 1],
@@ -500,8 +500,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   }
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
-  /** It fills out behind the arch: from her side, a full one would be a board without a root. */
-  const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.5, 0.74, 1] : [0.66, 0.92, 1.1]
+  /** It comes out of its tie nearly as thick as it hangs: thinner, it would be a bent pipe with a brush on its end. */
+  const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.98, 1.06, 1.1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
   addTie(hair, band ? BAND : KNOT, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [

@@ -46,9 +46,12 @@ const BELOW = 0.06
 const TAIL = 85
 const LOWEST = -0.15
 /** A tail rises from its tie in an arc; below a hat it only rises by this share. */
-const DROOP = 0.65
+const DROOP = 0.9
 /** So far round its tie, metres, a tail turns with it, to stand out of the head there as well. */
 const KNOT = 0.025
+/** Over so many metres more it goes back to how it is turned, and to where it hangs, without a hat: sooner, it would be pinched there. */
+const TURNS = 0.1
+const HANGS = 0.08
 /** Hair lies so much higher there than round its own tie, mm: it would swallow the knot. */
 const FULLER = 8
 /** Hair is combed to the tie where that has gone; from this angle on round it, all stays in its place. */
@@ -154,11 +157,13 @@ function tieBelow(
       const [dx, dy, dz] = tie.map((v, k) => places[i + k]! - v) as [number, number, number]
       // Its tip stays where it is.
       const share = Math.min(1, 1 + dy / (tie[1] - tip))
-      const knot = 1 - MathUtil.clamp01((Math.hypot(dx, dy, dz) - KNOT) / KNOT / 2)
+      const away = Math.hypot(dx, dy, dz) - KNOT
+      const near = 1 - Ease.smooth(away / HANGS)
+      const knot = 1 - MathUtil.clamp01(away / TURNS)
       const [sin, cos] = [Math.sin((old - low) * knot), Math.cos((old - low) * knot)]
       const ahead = (dx * x + dz * z) / wide
       const above = dy * cos - ahead * sin
-      const further = (ahead * (cos - 1) + dy * sin) / wide + out * share
+      const further = (ahead * (cos - 1) + dy * sin) / wide + out * share * near
       places[i]! += x * further
       places[i + 1] = tie[1] + above * (above > 0 ? DROOP + (1 - DROOP) * knot : 1) + down * share
       places[i + 2]! += z * further

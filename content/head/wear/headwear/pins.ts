@@ -197,5 +197,15 @@ export const PINS = {
           { spin: 2.5 * i, lean: 4.5 * Math.abs(i) - 18 },
         ),
       )
+    // Over her ears they go on to the comb: alone, those over her forehead would seem to sink into her hair.
+    for (const side of SIDES)
+      for (let i = 1; i <= 5; i++)
+        s.on(perch(side * (48 + 11 * i), 39.5 + 0.4 * i, HAIR - 18 - 5 * Math.sin((i * Math.PI) / 6)), () =>
+          s.at(
+            [0, 0, i % 2 ? 4.6 : 2.4],
+            () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 8.6 + scatter(i, 4), cup: -0.25 }),
+            { turn: i * 20 },
+          ),
+        )
   },
 } satisfies Partial<Record<Headwear, Maker>>
