@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
+  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn, shadedSeam,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(shirt.surface, bishop.surface), fabric(linen, pale)],
+        [shadedSeam(join(shirt.surface, bishop.surface)), fabric(linen, pale)],
         [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],
