@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn, shadedSeam,
+  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, puffCuffs, reachOut, rod, roundCollar, roundNeck, seam, sewnOn, shadedSeam,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -144,6 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             mantle,
+            puffCuffs(SLEEVES.bishop, main, 0.015),
             // Only where it is seen: on her shoulders it would come through the mantle.
             piping(
               pieceOf(vest.rim, ([, y, z]) => Math.min(1.25 - y, z)),
