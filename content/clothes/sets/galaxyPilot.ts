@@ -3,7 +3,7 @@ import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, flatInMiddle, GLOVE, gloves,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -45,8 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
-  // Flat as far as the white panel: round her chest, its edges would bulge.
-  const wrap = flatInMiddle(aroundTrunk(0.97, 1.31, 0.58), 0.074)
+  const wrap = aroundTrunk(0.97, 1.31, 0.58)
   // It rises softly to a round ring, which stands close round her neck.
   const field: Field = (x, y, z) => melt(cut.field(x, y, z), Math.hypot(x, z + 0.0115) - 0.0395, 0.025)
   const suit = shell({
