@@ -1,10 +1,25 @@
-import { cut, add3, body, both, join, length3, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
+import {
+  cut,
+  add3,
+  body,
+  both,
+  join,
+  length3,
+  lerp3,
+  map,
+  mix,
+  mixWeights,
+  smooth,
+  tidy,
+  unit,
+  weightsAt,
+} from '../../doll'
 import type { Point, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
+  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, puffCuffs, reachOut, rod, roundCollar, roundNeck, seam, sewnOn, shadedSeam,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -48,6 +63,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It ends under the mantle, which it would lift from her shoulders. Lower beside her arms: a lifted one would draw out a
   // corner there.
   const waistcoat = cut(vest.surface, ([x, y]) => 1.255 - 0.08 * smooth(0.055, 0.095, Math.abs(x)) - y)
+  // Nobody sees it under the waistcoat, out of which it would come in white specks.
+  const { points, triangles } = shirt.surface
+  const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.11)) })
   const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({
@@ -137,13 +155,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(shirt.surface, bishop.surface), fabric(linen, pale)],
+        [shadedSeam(join(seen, bishop.surface)), fabric(linen, pale)],
         [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],
         [
           join(
             mantle,
+            puffCuffs(SLEEVES.bishop, main, 0.015),
             // Only where it is seen: on her shoulders it would come through the mantle.
             piping(
               pieceOf(vest.rim, ([, y, z]) => Math.min(1.25 - y, z)),
