@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           repeat: 11,
           shade: 0.4,
           from: 0.1,
-                gap: 0.005 + i * 0.0016,
+          gap: 0.005 + i * 0.0016,
           color,
         })
       : base
@@ -117,6 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [hoof, metal],
     ],
     sole: '#ffffff',
+    tread: second,
     rim: null,
   })
   const mane = rainbowTail(rainbow)
