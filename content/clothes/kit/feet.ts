@@ -28,7 +28,7 @@ import {
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
-import { pieceOf, piping, reachOut, seam, shifted, strip } from './edge'
+import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { laidOn } from './laid'
 import { aroundLeg, below, inlay, shell } from './shell'
@@ -473,6 +473,10 @@ export function wound(options: {
   })
   return seam(points, 0.0095, { closed: false, ease: 1 })
 }
+
+/** A thin ring round her bare left ankle: it lies on her skin, or it would be a hoop much wider than her leg. */
+export const anklet = (color: Color): Surface =>
+  ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: -0.0007 }), 0.0028, { color, high: 0.0012 })
 
 /**
  * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a
