@@ -195,7 +195,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   upper = simplify(offset(upper, wide), isLow ? 0.19 : 0.175)
   // One looks along it at its tip and heel: there it would have corners, or let her heel through.
   const form: Field = (x, y, z) => on(x, y, z) - wide([x, y, z])
-  upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, 0.0011)
+  upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, isLow ? 0.0013 : 0.0011)
   // In a thick sole, most of what was left below its edge would only dent the toe cap.
   if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
   // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
