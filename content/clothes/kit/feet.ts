@@ -476,7 +476,7 @@ export function wound(options: {
 
 /** A thin ring round her bare left ankle: it lies on her skin, or it would be a hoop much wider than her leg. */
 export const anklet = (color: Color): Surface =>
-  ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: -0.0007 }), 0.0028, { color, high: 0.0012 })
+  ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.0002 }), 0.0028, { color, high: 0.0012 })
 
 /**
  * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a

@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return cloth ? { at: add3(place, out, cloth.far - 0.65 * high), weights: cloth.weights } : {}
     })
   })
-  const heels = shoe({ color: main, sole: deep, rim: deep, edgeGap: 0.0014 })
+  const heels = shoe({ color: main, sole: deep, rim: deep, edgeGap: 0.002 })
   return {
     yifu: {
       parts: [

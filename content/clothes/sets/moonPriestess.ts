@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
   gauze.shape('.3 1.02, .3 .978, .385 .959, .47 .978, .47 1.02', accent)
 
-  const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent, edgeGap: 0.0014 })
+  const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent, edgeGap: 0.002 })
   // It lies on the middle of her back like a cradle, in which a star sleeps.
   // No wider than her back: beside her one would see scraps of it from the front.
   const flat = scaled(onBack(1.185, 0.072), 0.62)
