@@ -106,6 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.012,
     grow: 0.006,
     gap: 0.0062,
+    edgeGap: 0.003,
     color: main,
     sole: metal,
     rim: accent,
