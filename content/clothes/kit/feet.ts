@@ -28,7 +28,7 @@ import {
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
-import { pieceOf, piping, reachOut, seam, shifted, strip } from './edge'
+import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { laidOn } from './laid'
 import { aroundLeg, below, inlay, shell } from './shell'
@@ -145,6 +145,8 @@ export interface ShoeOptions {
   sole?: Color
   /** The upper side of the sole: beside a lifted bare foot one sees it. */
   lining?: Color
+  /** The underside: a white one would be grey in its shade. */
+  tread?: Color
   /** Without one, the sole follows her foot, as that of a ballet shoe does. */
   heel?: 'block' | 'flat' | 'none'
   thick?: number
@@ -174,6 +176,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     panels = [],
     sole = '#f4e2d0',
     lining = sole,
+    tread = sole,
   } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
@@ -192,7 +195,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   upper = simplify(offset(upper, wide), isLow ? 0.19 : 0.175)
   // One looks along it at its tip and heel: there it would have corners, or let her heel through.
   const form: Field = (x, y, z) => on(x, y, z) - wide([x, y, z])
-  upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, 0.0011)
+  upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, isLow ? 0.0013 : 0.0011)
   // In a thick sole, most of what was left below its edge would only dent the toe cap.
   if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
   // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
@@ -215,7 +218,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
-  const parts = [upper, soleSurface(sole, lining, heel, thick, grow)]
+  const parts = [upper, soleSurface(sole, lining, tread, heel, thick, grow)]
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
@@ -278,6 +281,7 @@ function nearest(line: [number, number][], x: number, z: number): [number, numbe
 function soleSurface(
   color: Color,
   lining: Color,
+  tread: Color,
   heel: NonNullable<ShoeOptions['heel']>,
   thick: number,
   grow: number,
@@ -292,9 +296,7 @@ function soleSurface(
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
   const shade = (z: number) => 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z)
-  // A thick one has ribs from side to side, but for its round ends, where they would run together.
-  const rib = (u: number) => (Math.round(u * 28) % 2 ? 0.45 : -0.35) * smooth(0.2, 0.6, Math.abs(Math.sin(u * TURN)))
-  const under = (z: number, u: number) => dim(tint, shade(z) + (thick > 0.007 ? rib(u) : 0))
+  const under = (z: number) => dim(rgb(tread), shade(z))
   const surface = grid(
     28,
     5,
@@ -316,7 +318,7 @@ function soleSurface(
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along, u) : row < 4 ? tint : inside,
+        color: row < 2 ? under(along) : row < 4 ? tint : inside,
       }
     },
     { round: true },
@@ -471,6 +473,10 @@ export function wound(options: {
   })
   return seam(points, 0.0095, { closed: false, ease: 1 })
 }
+
+/** A thin ring round her bare left ankle: it lies on her skin, or it would be a hoop much wider than her leg. */
+export const anklet = (color: Color): Surface =>
+  ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.0002 }), 0.0028, { color, high: 0.0012 })
 
 /**
  * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a

@@ -168,7 +168,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     second,
   )
-  const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.0085, rim: pale, gap: 0.0062 })
+  const shoes = shoe({
+    color: second,
+    sole: pale,
+    tread: second,
+    heel: 'flat',
+    thick: 0.014,
+    grow: 0.0085,
+    rim: pale,
+    gap: 0.0062,
+  })
   const knots = strung(bangle(0.368, 0.004), 3)
   const hand = onBack(1.077, 0.067, WAIST)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,

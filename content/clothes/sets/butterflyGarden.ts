@@ -2,8 +2,8 @@ import { add3, dot3, join, map, mix, smooth, unit } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onToe, outermost, pair, petals,
-  petalShape, piping, ribbonOn, shift, shoe, Skirt, SOLID, spot, star, under, wound,
+  alpha, anklet, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onToe, outermost, pair, petals,
+  petalShape, piping, shift, shoe, Skirt, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return cloth ? { at: add3(place, out, cloth.far - 0.65 * high), weights: cloth.weights } : {}
     })
   })
-  const heels = shoe({ color: main, sole: deep, rim: deep })
+  const heels = shoe({ color: main, sole: deep, rim: deep, edgeGap: 0.002 })
   return {
     yifu: {
       parts: [
@@ -187,10 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             heels.surface,
             charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
-              color: deep,
-              high: 0.0012,
-            }),
+            anklet(deep),
             charm(onLeg(0.1, 0.5, 0.004), 'butterfly', { ...palette, main: accent, second: pale }, 1.1),
           ),
           SOLID,

@@ -119,6 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shoes = shoe({
     color: accent,
     sole: pale,
+    tread: second,
     heel: 'flat',
     thick: 0.018,
     grow: 0.0085,

@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe, pair, piping,
-  ribbonOn, shoe, Skirt, SOLID, under, wound,
+  anklet, ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe,
+  pair, piping, shoe, Skirt, SOLID, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -106,6 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.012,
     grow: 0.006,
     gap: 0.0062,
+    edgeGap: 0.003,
     color: main,
     sole: metal,
     rim: accent,
@@ -145,10 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
-              color: second,
-              high: 0.0012,
-            }),
+            anklet(second),
             button(onToe(0.0055, 0.067), { shape: 'star', size: 0.0125, color: accent }),
           ),
           SOLID,

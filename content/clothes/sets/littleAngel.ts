@@ -6,7 +6,7 @@ import {
   alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
   lining, piping, random, rgb, ribbonOn, sewnOn, shadedSeam, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_004',
@@ -127,11 +127,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
   const tied = 0.27
+  // Flat, and bent round her calf: from beside her it would be a loose knob.
+  const calf = onLeg(tied, Math.PI, 0.0028)
+  const knot: Spot = { ...calf, put: ([x, y, z]) => calf.put([x, y, 0.5 * z - 13 * x * x]) }
   const ribbons = [
-    ...ties(tied, metal, { half: 0.003, gap: 0.003 }),
+    ...ties(tied, metal, { half: 0.003, gap: 0.0012 }),
     // Round her calf as well, or from the front they would just end at its outline.
-    ribbonOn(wound({ from: tied, to: tied, turns: 1, start: 0.5, gap: 0.003 }), 0.003, { color: metal }),
-    bow(onLeg(tied, Math.PI, 0.005), { size: 0.017, color: metal, tails: 1.2 }),
+    ribbonOn(wound({ from: tied, to: tied, turns: 1, start: 0.5, gap: 0.0011 }), 0.003, { color: metal, high: 0.0016 }),
+    bow(knot, { size: 0.024, color: metal, tails: 1.2 }),
   ]
   const wings = featherWings('angel', {
     size: 0.92,

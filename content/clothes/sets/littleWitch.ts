@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump, MOTIFS,
   NECKS, onBack, onBody, onLeg, onToe, pair, piping, rgb, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeve, sleeves, SOCK, socks,
-  SOLID, spot, star, sunkOnCrest, under, wound,
+  SOLID, spot, star, sunkOnCrest, toe, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -127,7 +127,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Its rim lies on her stocking, and dark up to there, one tells it from the stripes.
     edgeGap: 0.0032,
     color: deep,
-    sole: '#241833',
+    panels: [[toe(0.052), main]],
+    sole: second,
     rim: accent,
     rimSize: 0.003,
   })
@@ -190,7 +191,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               spot([0.0535, 0.019, 0.092], [0, 0, 1], onToe().weights),
               '0 -.001 -.012, 0 .003 .003, 0 .012 .012, 0 .023 .011, 0 .026 .003',
               [0.0175, 0.0135, 0.009, 0.0055, 0.002],
-              deep,
+              main,
               8,
             ),
             ribbonOn(wound({ from: 0.125, to: 0.1251, turns: 1, gap: 0.0072 }), 0.006, { color: second }),

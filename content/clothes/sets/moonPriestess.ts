@@ -3,8 +3,9 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack, onBody, onToe, pair,
-  piping, rgb, ribbonOn, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
+  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack,
+  onBody, onToe, pair, piping, rgb, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves,
+  under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -132,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
   gauze.shape('.3 1.02, .3 .978, .385 .959, .47 .978, .47 1.02', accent)
 
-  const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
+  const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent, edgeGap: 0.002 })
   // It lies on the middle of her back like a cradle, in which a star sleeps.
   // No wider than her back: beside her one would see scraps of it from the front.
   const flat = scaled(onBack(1.185, 0.072), 0.62)
@@ -173,14 +174,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: {
       parts: [
         [
-          pair(
-            sandal.surface,
-            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, start: 0.5, gap: 0.002 }), 0.0028, {
-              color: accent,
-              high: 0.0012,
-            }),
-            charm(onToe(0.004, 0.055), 'moon', { ...palette, metal: accent }, 0.7),
-          ),
+          pair(sandal.surface, anklet(accent), charm(onToe(0.004, 0.055), 'moon', { ...palette, metal: accent }, 0.7)),
           SOLID,
         ],
       ],

@@ -117,6 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [hoof, metal],
     ],
     sole: '#ffffff',
+    tread: second,
     rim: null,
   })
   const mane = rainbowTail(rainbow)

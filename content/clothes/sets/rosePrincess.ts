@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 7, repeat: 3 }
   const neckline = edges(bodice)[0]!
-  const heels = shoe({ color: main, sole: metal, rim: metal })
+  const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.0028 })
   const glove = gloves(0.24)
   const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground(GLOVE_WHITE)
   const stocking = new Cloth(SOCK(0.4).area)

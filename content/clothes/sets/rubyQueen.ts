@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff')
     .scallops(2, 0.006, metal, '#ffffff')
 
-  const heels = shoe({ color: main, sole: metal, rim: metal })
+  const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.002 })
   // White: a dark one would be a stick that comes out of her frills.
   // Their rims are as red as her sleeves, in which they end.
   // Up to where her sleeves are close, or one would look into their frills at its end.

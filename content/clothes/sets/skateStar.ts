@@ -105,6 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.016,
     grow: 0.0115,
     sole: '#ffffff',
+    tread: accent,
     rim: second,
     rimSize: 0.004,
     color: main,

@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
     })
   })
-  const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
+  const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002, edgeGap: 0.002 })
   return {
     yifu: {
       parts: [

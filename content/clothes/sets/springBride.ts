@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       ),
     )
-  const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
+  const heels = shoe({ color: '#ffffff', sole: metal, rim: metal, edgeGap: 0.002 })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, close: 1.9, over: 0.2, folds: 7, repeat: 1 })
   // Its upper edge hangs a little from her shoulders, or what is sewn to it would peep over them.
   const hung = map(cloak.surface, ({ at: [x, y, z] }) => ({

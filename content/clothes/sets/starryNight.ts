@@ -146,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 13,
     repeat: 3,
   })
-  const heels = shoe({ color: main, sole: accent, rim: accent })
+  const heels = shoe({ color: main, sole: accent, rim: accent, edgeGap: 0.0028 })
   // On so dark a blue other shadows would not be seen.
   const glove = gloves(0.18, { shadow: [0.5, 0.52, 0.68] })
   const starry = (cloth: Cloth, count: number, top = deep) =>

@@ -112,6 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shoes = shoe({
     color: accent,
     sole: '#ffffff',
+    tread: blend(accent, '#ffffff', 0.45),
     rim: accent,
     heel: 'flat',
     thick: 0.012,
