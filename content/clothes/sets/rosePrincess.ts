@@ -1,4 +1,5 @@
-import { both, join, mix, smooth } from '../../doll'
+import { both, join, map, mix, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -38,6 +39,16 @@ const swag = (angle: number) => {
   return Math.abs(2 * (place - Math.floor(place)) - 1)
 }
 
+/** Metres by which eight round swags rise from their lowest places to the bows between them. */
+const raised = (angle: number, share: number) =>
+  0.115 * share ** 2 * mix(Math.abs(Math.cos(angle * 4)), swag(angle), smooth(0.55, 0.95, share)) ** 2
+
+/** What is raised lies on the narrower part of the gown: as wide as the hem, its bows would hang in the air beside it. */
+const closer = ([x, y, z]: Vec3, share: number): Vec3 => {
+  const part = 1 - (0.24 * raised(Math.atan2(x, z), share)) / Math.hypot(x, z)
+  return [x * part, y, z * part]
+}
+
 /** A dome of satin over tulle, swags held by bows, roses everywhere. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
@@ -71,15 +82,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: gown,
     // Up over the white edge below it.
     top: 1.015,
-    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .156 .295, 1 .189 .42',
-    gap: 0.009,
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .154 .295, 1 .184 .42',
+    gap: 0.0075,
     from: 0.1,
     lines: 9,
-    // Eight round swags, from one bow to the next. Deep folds would chop those at her sides.
-    hem: (angle, share) =>
-      0.115 * share ** 2 * mix(Math.abs(Math.cos(angle * 4)), swag(angle), smooth(0.55, 0.95, share)) ** 2,
+    hem: raised,
+    // Deep folds would chop the swags at her sides.
     taut: (_angle, share) => 0.7 * smooth(0.4, 0.9, share),
   })
+  const swags = map(over.surface, ({ at, uv }) => ({ at: closer(at, 1 - uv![1]) }))
   const rosy = satin(over.area, main, { px: 1500 }).pattern((g) => flower(g, second, metal), {
     rows: 3,
     from: 0.2,
@@ -89,7 +100,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.9, 0.0065), 0.62)
+    const knot = over.at((i / 8) * Math.PI * 2, 0.9, 0.0065)
+    const place = onSkirt({ ...knot, at: closer(knot.at, 0.9) }, 0.62)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
@@ -118,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [bodice, fabric(silk, main)],
         [gown.surface, fabric(tulle, main)],
-        [over.surface, fabric(rosy, main)],
+        [swags, fabric(rosy, main)],
         [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],
         [
           join(
@@ -127,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Softer than the cuffs: from beside her it looks out between the gathers.
             puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
             ruffle(tucked(neckline), 0.013),
-            belt(1.013, [bodice, gown.surface, over.surface], {
+            belt(1.013, [bodice, gown.surface, swags], {
               color: accent,
               edge: metal,
               front: (at) =>
