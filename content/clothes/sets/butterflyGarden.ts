@@ -79,7 +79,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wingsAround = [
     ...petals(on, 6, { ...panel, lines: 26, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
     // High enough for the raised middles of those below, which would come through their edges.
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.0155, curl: -0.008, hollow: -0.004, over: 0.005 }, 0.5),
+    ...petals(
+      on,
+      6,
+      { ...panel, to: 0.74, width: 0.2, lift: 0.0155, curl: -0.008, hollow: -0.004, over: 0.005 },
+      0.5,
+    ).map((upper) =>
+      // Their tips lie on those below: standing off, they were dark spikes at both sides of her.
+      map(upper, ({ at: [x, y, z], uv }) => {
+        const part = 1 - (0.0075 * smooth(0.25, 0, uv![1])) / Math.hypot(x, z)
+        return { at: [x * part, y, z * part] }
+      }),
+    ),
   ]
   const [broad, long] = [0.28, 0.46]
   const wing = new Cloth({ wide: () => broad, long }, { px: 1000, round: false }).ground(deep, main, main, second)
