@@ -138,26 +138,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
-  // From the front one looks in below it: ribs and stays tell what it is.
-  const bar = (angle: number, line: [r: number, high: number][], thick: number) =>
-    grid(
-      3,
-      line.length - 1,
-      (u, v) => {
-        const [r, up] = line[Math.round(v * (line.length - 1))]!
-        const [aside, out] = [Math.cos(u * 6.2832) * thick, Math.sin(u * 6.2832) * thick]
-        const [s, c] = [Math.sin(angle), Math.cos(angle)]
-        return { at: pole.put([s * r + c * aside, c * r - s * aside, up + out]), weights: WAIST, color: rgb(metal) }
-      },
-      { round: true },
-    )
+  // From the front one looks in below it: ribs and stays tell what it is. In gold they would be loose spikes before her
+  // hair; beside her the cloth hides them. They are flat, or their edges would shine through it.
+  const bar = (angle: number, line: readonly (readonly [r: number, high: number, half: number])[]) =>
+    grid(1, line.length - 1, (u, v) => {
+      const [r, up, half] = line[Math.round(v * (line.length - 1))]!
+      const [s, c, aside] = [Math.sin(angle), Math.cos(angle), (1 - 2 * u) * half]
+      return {
+        at: pole.put([s * r + c * aside, c * r - s * aside, up]),
+        weights: WAIST,
+        // On the border, as dark as its folds.
+        color: dim(rgb(second), 0.45 * smooth(0.145, 0.186, r)),
+      }
+    })
+  const rib = [0.012, 0.05, 0.145, 0.175, 0.188].map((r) => [r, high(r) - 0.003, r > 0.18 ? 0.001 : 0.0025] as const)
+  const stay = [[0.006, 0.338, 0.0017], [0.09, high(0.09) - 0.006, 0.0017]] as const // prettier-ignore
   const ribs = Array.from({ length: 12 }, (_, i) => {
     const angle = (i / 12) * 6.2832
-    const under = [0.012, 0.05, 0.145, 0.175, 0.1945].map((r): [number, number] => [
-      r,
-      high(Math.min(r, 0.195)) - 0.0025,
-    ])
-    return join(bar(angle, under, 0.0026), bar(angle, [[0.006, 0.29], [0.09, high(0.09) - 0.006]], 0.0018)) // prettier-ignore
+    return join(bar(angle, rib), bar(angle, stay))
   })
   const blossoms = Array.from({ length: 6 }, (_, i) => {
     const angle = ((i + 0.5) / 6) * 6.2832
@@ -218,7 +216,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...blossoms,
             ...ribs,
             rod(pole, '0 0 -.01, 0 0 .2, 0 0 .425', 0.0055, metal),
-            lump(shift(pole, [0, 0, 0.287]), { size: [0.0105, 0.0105, 0.012], edge: 0.5, color: second, sides: 8 }),
+            lump(shift(pole, [0, 0, 0.334]), { size: [0.0105, 0.0105, 0.012], edge: 0.5, color: second, sides: 8 }),
             // It stands in a quiver that is tied into the bow.
             rod(pole, '0 0 -.005, 0 0 .05, 0 0 .1', [0.0105, 0.012, 0.0135], second, 10),
             rod(pole, '0 0 .092, 0 0 .097, 0 0 .102', 0.0155, metal, 10),

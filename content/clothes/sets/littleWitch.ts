@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.77, 0.006, second)
 
   // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
-  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -54)
+  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -50)
   const stick = shift(knot, [0, -0.07, 0])
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
@@ -221,7 +221,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...straw,
             lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
-            bow(shift(stick, [0, -0.2, 0.018], 54), { size: 0.045, color: second, tails: 1.2 }),
+            bow(shift(stick, [0, -0.2, 0.018], 50), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],
