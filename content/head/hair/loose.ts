@@ -56,6 +56,9 @@ const POINT = 88
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
+/** How high locks lie behind, from her crown down, mm: all equally high, they would turn a corner there, like a helmet. */
+const CROWN: Point3 = [16.5, 10.5, 9.5]
+
 /** How far from the parting the lower layer begins, mm. */
 const HIDDEN = 75
 
@@ -88,7 +91,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       // On her head what lies below keeps well below, or a hat would press it through the locks.
       // In front the last bit lies under the next lock: equally high edges would cut jagged lines.
       const below = (deeper && 15) + (inFront ? 1.6 * smooth(0, 0.24, k * (LOCKS / 2) - AHEAD) : 0)
-      const roots = [9.5, 13, 13, 10].map((off, i) => Math.max(1.5, off - below * [1.1, 1.2, 1.2, 0.4][i]!))
+      const crown = blend([13, 13, 10], CROWN, smooth(0.2, 0.5, k))
+      const roots = [9.5, ...crown].map((off, i) => Math.max(1.5, off - below * [1.1, 1.2, 1.2, 0.4][i]!))
       const guide = flow(
         [part - 0.4 * side * (1 - k), mix(62, 108, k ** 0.8)],
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
