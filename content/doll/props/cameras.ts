@@ -59,7 +59,8 @@ export const skyAir = () =>
         loop: true,
         ahead: 4,
         rate: 9,
-        shape: { kind: 'box', size: [4.4, 4, 3] },
+        // Behind whoever stands there: near the camera, a heart would cover her mouth.
+        shape: { kind: 'box', size: [4.4, 4, 2.4] },
         speed: [0.05, 0.2],
         wander: [0.1, 0.3],
         life: [2, 4],
@@ -68,7 +69,7 @@ export const skyAir = () =>
         colors: ['#ffffff', '#ffe6f2', '#fff3c0'],
         colorOverLife: fading('#ffffff', { up: 0.3, down: 0.6 }),
       },
-      { at: [0, 1, -0.8] },
+      { at: [0, 1, -2.2] },
     ),
   ])
 
