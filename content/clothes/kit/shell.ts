@@ -135,14 +135,14 @@ const SEAM_SHADE = [0.2, 0.235, 0.09]
  * A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. Below, where only
  * a lifted arm shows it, it is deeper and runs out in the folds that cloth has in an armpit.
  */
-export const shadedSeam = (surface: Surface, strength = 1): Surface =>
+export const shadedSeam = (surface: Surface): Surface =>
   map(surface, ({ at, color = [1, 1, 1] }) => {
     const [out, , forward] = toArm(at)
     const below = smooth(0.1, 0.85, -out / (Math.hypot(out, forward) + 1e-6))
     const fold = 0.5 + 0.5 * Math.cos(7 * Math.atan2(forward, -out))
     const wide = 0.028 + 0.035 * below * fold
     const deep = mix(0.42, mix(0.75, 1.15, fold), below) * smooth(wide, 0.002, Math.abs(sleeveSeam(at)))
-    return { color: color.map((x, i) => x * (1 - strength * deep * SEAM_SHADE[i]!)) as Vec3 }
+    return { color: color.map((x, i) => x * (1 - deep * SEAM_SHADE[i]!)) as Vec3 }
   })
 
 /** It goes on a little way under them. */
