@@ -45,10 +45,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Level up to the armholes, towards which a picture would sink.
   const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 10; i++) stripes.line(0.07 + i * 0.1, 0.01, second)
+  for (let i = 0; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.26, 0.42, 0.58, 0.74, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
 
   const skirt = new Skirt({
     name: 'soda',
