@@ -26,7 +26,7 @@ import {
 } from '../../doll'
 import type { Cut, Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import type { Area } from './Cloth'
-import { rgb } from './color'
+import { dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES, trunkCreases } from './creases'
 import type { Crease } from './creases'
@@ -129,21 +129,11 @@ export function aroundSeam(at: Vec3, normal: Vec3): Vec3 {
 }
 const LEANS = 0.28
 
-/** Of each colour's light, the share that its deepest shade takes: as cool as the other folds of white cloth. */
-const SEAM_SHADE = [0.2, 0.235, 0.09]
-/**
- * A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. Below, where only
- * a lifted arm shows it, it is deeper and runs out in the folds that cloth has in an armpit.
- */
-export const shadedSeam = (surface: Surface, strength = 1): Surface =>
-  map(surface, ({ at, color = [1, 1, 1] }) => {
-    const [out, , forward] = toArm(at)
-    const below = smooth(0.1, 0.85, -out / (Math.hypot(out, forward) + 1e-6))
-    const fold = 0.5 + 0.5 * Math.cos(7 * Math.atan2(forward, -out))
-    const wide = 0.028 + 0.035 * below * fold
-    const deep = mix(0.42, mix(0.75, 1.15, fold), below) * smooth(wide, 0.002, Math.abs(sleeveSeam(at)))
-    return { color: color.map((x, i) => x * (1 - strength * deep * SEAM_SHADE[i]!)) as Vec3 }
-  })
+/** A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. */
+export const shadedSeam = (surface: Surface): Surface =>
+  map(surface, ({ at, color = [1, 1, 1] }) => ({
+    color: dim(color, 0.6 * smooth(0.03, 0.002, Math.abs(sleeveSeam(at)))),
+  }))
 
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.005

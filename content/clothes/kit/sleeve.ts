@@ -323,15 +323,6 @@ export function sleeveArea(options: SleeveOptions): Area {
 /** A picture for a sleeve, to be painted in metres. */
 export const sleeveCloth = (options: SleeveOptions, px?: number) => new Cloth(sleeveArea(options), { px })
 
-/** The picture of a short sleeve lies evenly from its seam to its hem: level stripes would run into the seam in her armpit, and end in points. */
-export const alongSeam = (sleeve: Surface, rows: Rows): Surface => {
-  const to = rowsOf(rows).at(-1)![0]!
-  return map(sleeve, ({ at, uv }) => {
-    const [before, after] = [Math.max(0, -sleeveSeam(at)), Math.max(0, to - toArm(at)[1])]
-    return { uv: [uv![0], Math.min(0.998, after / (before + after))] }
-  })
-}
-
 /** Over the shoulder. Gathers begin further down: they would tear the seam. */
 const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, Cloth, deeper, drops, edges, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, puffCuffs, random, rod, sewnOn, shadedSeam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks,
-  SOLID, strap, strung, sunkOnCrest, under, WAIST, waistBow,
+  pair, paler, piping, puffCuffs, random, rod, sewnOn, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
+  strung, sunkOnCrest, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -192,9 +192,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(cream)],
+        [top.surface, fabric(cream)],
         [cake.surface, fabric(sponge, main)],
-        [shadedSeam(puff.surface), fabric(glaze)],
+        [puff.surface, fabric(glaze)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),

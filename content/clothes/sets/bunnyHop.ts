@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alongSeam, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
+  above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
   onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
   strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
@@ -39,10 +39,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Level up to the armholes, towards which a picture would sink.
   const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 9; i++) stripes.line(0.037 + i * 0.11, 0.012, '#ffc2dc')
+  for (let i = 0; i < 9; i++) stripes.line(0.03 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
-  for (const y of [0.08, 0.28, 0.48, 0.68, 0.88]) striped.line(y, 0.013, '#ffc2dc')
+  for (const y of [0.25, 0.41, 0.57, 0.73, 0.89]) striped.line(y, 0.013, '#ffc2dc')
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.42, 0.17, 0.07)
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
@@ -152,8 +154,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(level, 0.4), fabric(stripes, '#ffd9e8')],
-        [shadedSeam(alongSeam(short.surface, SLEEVES.puff), 0.4), fabric(striped, '#ffd9e8')],
+        [shadedSeam(level), fabric(stripes, '#ffd9e8')],
+        [shadedSeam(short.surface), fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
         [

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, evened, fabric, GLOVE, gloves, heartNeck,
-  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shadedSeam, shift, shifted, shoe, Skirt, SLEEVES,
+  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shifted, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -157,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(join(seen, puff.surface)), fabric(linen)],
+        [join(seen, puff.surface), fabric(linen)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         // In its usual shade the dark border would turn red.

@@ -132,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) => charm(at, 'shell', { ...palette, accent: second, metal: pale }, 1.2),
             }),
-            neckBand({ color: main, cord: metal, wide: 0.0085, gap: 0.0028, behind: 0.4 }),
+            neckBand({ color: main, wide: 0.0085, gap: 0.0028, behind: 0.4 }),
             button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
-  shadedSeam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
+  shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -127,11 +127,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [
-          shadedSeam(top),
+          join(top),
           fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
         ],
         [hakama.surface, fabric(red, second)],
-        [shadedSeam(wide.surface), fabric(linen, pale)],
+        [wide.surface, fabric(linen, pale)],
         [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(

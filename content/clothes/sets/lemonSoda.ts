@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alongSeam, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
-  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shadedSeam, shift, shoe, Skirt,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
@@ -48,7 +48,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.075, 0.285, 0.495, 0.705, 0.915]) striped.line(y, 0.011, second)
+  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
 
   const skirt = new Skirt({
     name: 'soda',
@@ -162,8 +164,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
-        [shadedSeam(level, 0.4), fabric(stripes, '#eef8ff')],
-        [shadedSeam(alongSeam(short.surface, SLEEVES.short), 0.4), fabric(striped, '#eef8ff')],
+        [level, fabric(stripes, '#eef8ff')],
+        [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],

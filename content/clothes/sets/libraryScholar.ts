@@ -19,7 +19,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, puffCuffs, reachOut, rod, roundCollar, roundNeck, seam, sewnOn, shadedSeam,
+  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, puffCuffs, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(join(seen, bishop.surface)), fabric(linen, pale)],
+        [join(seen, bishop.surface), fabric(linen, pale)],
         [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],

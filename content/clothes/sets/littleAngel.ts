@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  lining, piping, random, rgb, ribbonOn, sewnOn, shadedSeam, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
+  lining, piping, random, rgb, ribbonOn, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -153,11 +153,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(drape, pale)],
+        [top.surface, fabric(drape, pale)],
         [join(gown.surface), fabric(silk, pale)],
         [veil.surface, sheer(gauze.texture()), 3],
         [
-          shadedSeam(flutter.surface),
+          flutter.surface,
           fabric(
             flutter
               .cloth()

@@ -70,12 +70,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gathered = (at: Vec3, [, , ahead]: Vec3) =>
     tuck.gap(at) - 0.011 * Math.max(0, ahead) * smooth(1.03, 0.95, at[1])
   const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: gathered, wrap: draped })
+  // In front of her shoulders they end before the sleeves: cut off there, they would be stubs of lines.
+  const seam = body.points.filter(({ at }) => at[1] > 1.24 && at[2] > 0 && hole(at) < 0.006).map(({ uv }) => uv!)
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
       const count = Math.max(1, Math.round(cloth.area.wide(0.5) / (size * 2)))
-      for (let i = 0; i <= count; i++)
-        cloth.stamp((i + (row % 2) / 2) / count, row / rows, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
+      for (let i = 0; i <= count; i++) {
+        const [x, y] = [(i + (row % 2) / 2) / count, row / rows]
+        if (seam.some(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) < size))
+          continue
+        cloth.stamp(x, y, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
           g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
           g.strokeStyle = deep
           g.lineWidth = 1.3
@@ -86,6 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           g.fill()
           g.stroke()
         })
+      }
     }
     return cloth
   }

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   innerSleeves, LIGHT, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, rgb, sash, shadedSeam, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
+  pair, piping, rgb, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -115,10 +115,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(top), fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale, soft)],
+        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale, soft)],
         // Pink above and green below: in the shade of either, the other would turn grey.
         [skirt.surface, fabric(pond, main, { shadowColor: [0.94, 0.84, 0.95] })],
-        [shadedSeam(wide.surface), fabric(mist, pale, soft)],
+        [wide.surface, fabric(mist, pale, soft)],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, thick: 0.0012, repeat: 7 }), fabric(band, deep)],
         [
           join(

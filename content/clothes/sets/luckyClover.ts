@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, pair, pieceOf,
-  piping, puffCuffs, roundCollar, roundNeck, roundToe, shadedSeam, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
+  piping, puffCuffs, roundCollar, roundNeck, roundToe, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -122,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(join(shirt.surface, long.surface)), fabric(linen, pale)],
+        [join(shirt.surface, long.surface), fabric(linen, pale)],
         [map(cut(vest.surface, underCollar), knitted), fabric(wool, second)],
         [skirt.surface, fabric(plaid, main)],
         [

@@ -157,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
-            neckBand({ color: deep, cord: metal, behind: 0.4 }),
+            neckBand({ color: deep, behind: 0.4 }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
               edge: metal,

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
-  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shadedSeam, shell, shift, shoe, Skirt, sleeve,
+  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(join(blouse, both(puff))), fabric(linen, pale)],
+        [join(blouse, both(puff)), fabric(linen, pale)],
         [join(sailorCollar(), both(cuff)), fabric(navy, main)],
         [skirt.surface, fabric(pleats, main)],
         [

@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }).glitter(60, { even: true })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
     vine(
-      new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34), alpha('#ffffff', 0.3), alpha('#ffffff', 0.06)),
+      new Cloth(area, { px, round }).ground(alpha('#fdeaf5', 0.5), alpha('#fdeaf5', 0.45)),
       'rgba(255,255,255,.98)',
       0.0125,
       {
@@ -154,7 +154,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [join(top.surface, cords), fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
-        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.33 }, 1100, true, 0.06).texture()), 2],
+        [
+          tight.surface,
+          sheer(
+            lace({ wide: () => 0.15, long: 0.33 }, 1100, true, 0.06)
+              .line(0.99, 0.0066, '#ffffff')
+              .texture(),
+          ),
+          2,
+        ],
         [belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
       ],
       covers: [top.cover, under.skirt(1.01, 0.14)],

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shadedSeam, shift, shoe, Skirt, SLEEVES, sleeves,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
   SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -106,10 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [
-          shadedSeam(join(top.surface, puff.surface)),
-          fabric(linen, LINEN, { shadowColor: [0.9, 0.91, 1], shadowIntensity: 0.62 }),
-        ],
+        [join(top.surface, puff.surface), fabric(linen, LINEN, { shadowColor: [0.9, 0.91, 1], shadowIntensity: 0.62 })],
         [dress.surface, fabric(checks, main, { shadowColor: [0.98, 0.88, 0.68] })],
         [front.surface, fabric(bibCloth, main)],
         [
