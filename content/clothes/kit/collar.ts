@@ -255,8 +255,6 @@ export interface NeckBandOptions {
   rim?: number
   /** How much of its height it has behind, where a lifted shoulder hides all but a piece of it. */
   behind?: number
-  /** Its colour there, as of a fine chain: what a lifted shoulder leaves of a bright or a dark band would be a scrap on her skin. */
-  cord?: Color
 }
 
 /** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
@@ -315,13 +313,12 @@ export function neckBand({
   gap = 0.0036,
   rim = 0.001,
   behind = 1,
-  cord = color,
 }: NeckBandOptions): Surface {
   const below = belowBand({ y, sink })
   // Round from edge to edge: flat, it would end in a block at both sides of her neck.
   const lines = [-1, -0.65, 0, 0.65, 1].map((share) => share * wide)
   const outs = [rim, mix(rim, gap, 0.75), gap, mix(rim, gap, 0.75), rim]
-  const [front, back] = [rgb(color), rgb(cord)]
+  const tint = rgb(color)
   return grid(44, lines.length - 1, (u, v) => {
     const row = Math.round(v * (lines.length - 1))
     const angle = u * 2 * Math.PI
@@ -332,7 +329,7 @@ export function neckBand({
       at: add3(at, normal, outs[row]!),
       normal,
       weights: weightsAt(at, { armless: true }),
-      color: lerp3(front, back, smooth(-0.002, -0.016, at[2])),
+      color: tint,
     }
   })
 }
