@@ -385,35 +385,35 @@ const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4,
 /** How far over the skin they are there: towards its edge a lip goes over into her face, whose outline would have a step. */
 const LIP_THICKNESS = [0.45, 0.45, 0.42, 0.28, 0.15]
 
-/** z of the skin's own mesh round her mouth: between its lines it runs straight, and over the dents at the corners of her lips it lies higher. */
-const meshAtMouth = (() => {
-  let triangles: [Point3, Point3, Point3][] | undefined
-  const collect = () => {
-    const rows = ROWS.map((t) => COLUMNS.map((angle) => onHead(angle, t)))
-    return rows.slice(1).flatMap((row, j) =>
-      row.slice(1).flatMap((d, i): [Point3, Point3, Point3][] => {
-        const [a, b, c] = [rows[j]![i]!, rows[j]![i + 1]!, row[i]!]
-        const isNear = [a, b, c, d].some(([x, y, z]) => z > 0 && Math.abs(x) < 24 && y > -78 && y < -34)
-        return isNear
-          ? [
-              [a, b, c],
-              [b, d, c],
-            ]
-          : []
-      }),
-    )
+/** The skin's own triangles round her mouth. */
+function skinAtMouth(): [Point3, Point3, Point3][] {
+  const rows = ROWS.map((t) => COLUMNS.map((angle) => onHead(angle, t)))
+  return rows.slice(1).flatMap((row, j) =>
+    row.slice(1).flatMap((d, i): [Point3, Point3, Point3][] => {
+      const [a, b, c] = [rows[j]![i]!, rows[j]![i + 1]!, row[i]!]
+      const isNear = [a, b, c, d].some(([x, y, z]) => z > 0 && Math.abs(x) < 24 && y > -78 && y < -34)
+      return isNear
+        ? [
+            [a, b, c],
+            [b, d, c],
+          ]
+        : []
+    }),
+  )
+}
+
+let atMouth: ReturnType<typeof skinAtMouth> | undefined
+/** z of her skin there: between its lines it runs straight, and over the dents at the corners of her lips it lies higher. */
+function meshAtMouth(x: number, y: number): number {
+  atMouth ??= skinAtMouth()
+  for (const [a, b, c] of atMouth) {
+    const area = (b[0] - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (b[1] - a[1])
+    const v = ((x - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (y - a[1])) / area
+    const w = ((b[0] - a[0]) * (y - a[1]) - (x - a[0]) * (b[1] - a[1])) / area
+    if (v >= 0 && w >= 0 && v + w <= 1) return a[2] + v * (b[2] - a[2]) + w * (c[2] - a[2])
   }
-  return (x: number, y: number): number => {
-    triangles ??= collect()
-    for (const [a, b, c] of triangles) {
-      const area = (b[0] - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (b[1] - a[1])
-      const v = ((x - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (y - a[1])) / area
-      const w = ((b[0] - a[0]) * (y - a[1]) - (x - a[0]) * (b[1] - a[1])) / area
-      if (v >= 0 && w >= 0 && v + w <= 1) return a[2] + v * (b[2] - a[2]) + w * (c[2] - a[2])
-    }
-    return -Infinity
-  }
-})()
+  return -Infinity
+}
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),

@@ -1,4 +1,4 @@
-import { add3, body, both, clamp, gradient, melt, mix, smooth, weightsAt } from '../../doll'
+import { add3, body, both, clamp, gradient, map, melt, mix, smooth, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
@@ -89,6 +89,10 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
 /** A tucked blouse up to the neck. */
 export const blouse = (neck: Cut = roundNeck(), options: BodiceOptions = {}) =>
   bodice(neck, { high: 1.29, gap: blousy(), sleeved: true, ...options })
+
+/** Her blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. */
+export const levelled = ({ surface }: Bodice): Surface =>
+  map(surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
 
 /** How far from her middle her shoulders are level: nearer to the neck, what crosses them stands up as a peg. */
 const LEVEL = 0.058

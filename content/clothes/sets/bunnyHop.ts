@@ -1,9 +1,9 @@
-import { both, cut, join, map, mix, smooth } from '../../doll'
+import { both, cut, join, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
+  above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump,
   onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
   strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
@@ -36,8 +36,6 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const shirt = blouse(crewNeck(), { gap: 0.005 })
-  // Level up to the armholes, towards which a picture would sink.
-  const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.03 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
@@ -154,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(level), fabric(stripes, '#ffd9e8')],
+        [shadedSeam(levelled(shirt)), fabric(stripes, '#ffd9e8')],
         [shadedSeam(short.surface), fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],

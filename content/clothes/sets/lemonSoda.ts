@@ -1,9 +1,9 @@
-import { add3, both, cut, grid, join, map } from '../../doll'
+import { add3, both, cut, grid, join } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lining, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, levelled, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
@@ -42,8 +42,6 @@ const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
   const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
-  // Level up to the armholes, towards which a picture would sink.
-  const level = map(shirt.surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
@@ -164,7 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
-        [level, fabric(stripes, '#eef8ff')],
+        [levelled(shirt), fabric(stripes, '#eef8ff')],
         [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],

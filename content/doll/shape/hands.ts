@@ -97,7 +97,7 @@ export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}
     },
     { round: true },
   )
-  return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, sides, settled)))
+  return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, fine, sides, settled)))
 }
 
 /** Of a finger. */
@@ -109,8 +109,7 @@ const bentAt = (way: number, bend: number) => (Math.abs(way) < 1.5 * bend ? 0.5 
 
 type Settle = (start: Vec3, field: Field, pull: number, sink?: number) => { at: Vec3; normal: Vec3; color?: Vec3 }
 
-function fingerSurface(finger: Finger, grow: number, sides: number, settled: Settle): Surface {
-  const fine = sides > 2 * SIDES
+function fingerSurface(finger: Finger, grow: number, fine: boolean, sides: number, settled: Settle): Surface {
   const { points: p, radii, bone } = finger
   const lengths = [0, 1, 2].map((i) => length3(add3(p[i + 1]!, p[i]!, -1))) as Vec3
   const tip = radii[3]
