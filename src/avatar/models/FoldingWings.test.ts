@@ -1,4 +1,4 @@
-import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
+import { Bone, BufferAttribute, BufferGeometry, Object3D, Quaternion, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { frame } from '../../engine/frame'
@@ -44,6 +44,16 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   }
   for (let turn = 0; turn < 360; turn += 5) expect(Math.min(...seen(turn))).toBeGreaterThan(0.19)
   for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
+  // While she stands and sways, no wing opens or folds again and again.
+  for (let turn = 0; turn < 360; turn += 3) {
+    const [, , one, other] = [-1.6, 8.5, -1.6, 8.5].map((sways) => {
+      back.rotation.y = (sways * Math.PI) / 180
+      seen(turn)
+      return bones.map((bone) => back.getWorldQuaternion(new Quaternion()).angleTo(bone.getWorldQuaternion(new Quaternion()))) // prettier-ignore
+    })
+    for (const i of [0, 1]) expect(Math.abs(one![i]! - other![i]!)).toBeLessThan(0.2)
+  }
+  back.rotation.y = 0
   // Her hair lies over open wings, but a folded one would be cut in two by the tail behind it.
   for (const [turn, isOver] of [
     [180, true],

@@ -10,7 +10,7 @@ import { meshesOf } from './meshesOf'
 const SEEN = 0.42
 const FOLDS = 0.2
 /** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
-const STAYS = 0.14
+const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
 
