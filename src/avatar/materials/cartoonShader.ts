@@ -121,7 +121,9 @@ void main() {
       // far sides do so only lower, or they would come through the near ones in patches.
       if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) {
         float facing = smoothstep(-0.5, -0.2, dot(normalize(vNormal), eye));
-        height -= 3.0 * nearBehind.y * smoothstep(0.135, 0.15, abs(position.x)) * facing;
+        // Below their ties nothing else is so far from her middle as their inner sides.
+        float inner = mix(0.09, 0.135, smoothstep(0.02, 0.06, position.y));
+        height -= 3.0 * nearBehind.y * smoothstep(inner, inner + 0.015, abs(position.x)) * facing;
       }
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, height);
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
