@@ -63,5 +63,6 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   ] as const) {
     seen(turn)
     expect(hair.nearBehind === over).toBe(isOver)
+    expect(mesh.nearBehind[0] < 0).toBe(!isOver)
   }
 })

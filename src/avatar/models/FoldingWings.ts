@@ -17,6 +17,9 @@ const TIME = 60
 /** Hair that is seen neither nearer nor farther than it is. */
 const WHERE_IT_IS: BonedMesh['nearBehind'] = [0, 0, 0]
 
+/** Wings of which one is folded towards the player, the left or the right one: a tail of hair would cut the other in two. */
+const OTHER_FARTHER: Record<number, BonedMesh['nearBehind']> = { 1: [-0.3, 1, 0], [-1]: [-0.3, -1, 0] }
+
 /** The first bone of a wing's chain, and where the wing is. */
 interface Hinge {
   bone: Object3D
@@ -55,6 +58,8 @@ export class FoldingWings extends Component3D {
   private hair: BonedMesh | undefined
   /** How her hair is seen over open wings. */
   private over = WHERE_IT_IS
+  private mesh: BonedMesh | undefined
+  private open = WHERE_IT_IS
 
   /** Called whenever the wings lie on something else. */
   static on(piece: Object3D, hair?: Mesh): void {
@@ -63,7 +68,11 @@ export class FoldingWings extends Component3D {
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     own.hair = hair instanceof BonedMesh ? hair : undefined
     own.over = own.hair?.nearBehind ?? WHERE_IT_IS
-    if (wings instanceof BonedMesh) wings.seenFrom = own.camera
+    if (wings instanceof BonedMesh) {
+      wings.seenFrom = own.camera
+      own.mesh = wings
+      own.open = wings.nearBehind
+    }
     own.take(wings)
   }
 
@@ -87,7 +96,9 @@ export class FoldingWings extends Component3D {
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
     if (!this.hair) return
-    this.hair.nearBehind = this.wings.some(({ isAcross }) => isAcross) ? WHERE_IT_IS : this.over
+    const across = this.wings.find(({ isAcross }) => isAcross)
+    this.hair.nearBehind = across ? WHERE_IT_IS : this.over
+    if (this.mesh && this.over[0]) this.mesh.nearBehind = across ? OTHER_FARTHER[across.side]! : this.open
   }
 
   private foldOne(wing: Wing, delta: number): void {
