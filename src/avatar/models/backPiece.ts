@@ -59,6 +59,8 @@ const NEARER = 0.06
 const STANDING = 0.2
 /** The same of wings beside hair on which they do not lie: it would cut through them. */
 const SPREAD = 0.15
+/** So much nearer than wings is what is pinned on their joint: a folded one would leave only a drop of it. */
+const PINNED = 0.05
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
@@ -199,7 +201,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const below = isOver ? ENDLESS : end
-  const hasWings = wingsOf(meshes).length > 0
+  const wings = wingsOf(meshes)
+  const hasWings = wings.length > 0
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     if (!hasWings) {
@@ -214,7 +217,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
       const metres = mesh.bindMatrix.elements[14] ? NEARER : SPREAD
       // From the front, loose hair hides their roots, which lie within it.
       const farther = hair?.userData.coversBack ? SPREAD : 0
-      mesh.nearBehind = [hair && !hairOver && !isInside ? metres : 0, ENDLESS, farther]
+      const pinned = wings.includes(mesh) && !isWing(mesh) && !isHolder(mesh) ? PINNED : 0
+      mesh.nearBehind = [(hair && !hairOver && !isInside ? metres : 0) + pinned, ENDLESS, farther]
     }
   }
 }
