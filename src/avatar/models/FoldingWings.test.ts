@@ -30,9 +30,9 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   const over = (hair.nearBehind = [0.5, 0.1, 0])
   FoldingWings.on(piece, hair)
   /** How broad each wing is for the camera, as a share of its length. */
-  const seen = (turn: number) => {
+  const seen = (turn: number, frames = 60) => {
     doll.rotation.y = (turn * Math.PI) / 180
-    for (let count = 0; count < 60; count++) frame.run(16)
+    for (let count = 0; count < frames; count++) frame.run(16)
     scene.updateMatrixWorld(true)
     return bones.map((bone, i) => {
       const [root, tip] = [0.01, 0.4].map(
@@ -43,6 +43,8 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     })
   }
   for (let turn = 0; turn < 360; turn += 5) expect(Math.min(...seen(turn))).toBeGreaterThan(0.19)
+  // Also in each frame while she turns round.
+  for (let turn = 0; turn < 360; turn++) expect(Math.min(...seen(turn, 1))).toBeGreaterThan(0.17)
   for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
   // While she stands and sways, no wing opens or folds again and again.
   for (let turn = 0; turn < 360; turn += 3) {

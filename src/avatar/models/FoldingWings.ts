@@ -116,17 +116,37 @@ export class FoldingWings extends Component3D {
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
     wing.isFolded = edge > -FOLDS - (wing.isFolded ? STAYS : 0) && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : 0
-    const fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
+    let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
+    // It skips its edge, on both sides of which it is seen equally broad.
+    if (Math.abs(edge + fold) < FOLDS) fold = (wing.isFolded ? FOLDS : -FOLDS) - edge
     wing.isAcross = along > 0 && edge + fold > SEEN / 2
     if (Math.abs(fold - wing.fold) < 0.0005) return
+    // All of it turns at once: its tip would follow late, through where one sees the edge.
+    moved
+      .copy(body)
+      .invert()
+      .premultiply(about(root, side * (fold - wing.fold)))
+      .premultiply(body)
+    turn.setFromRotationMatrix(moved)
+    for (const { bone } of hinges)
+      bone.traverse((one) => {
+        const stand = getComponent(one, DynamicBoneNode)?.stand
+        stand?.place.applyMatrix4(moved)
+        stand?.turn.premultiply(turn)
+      })
     wing.fold = fold
-    turned.makeRotationY(side * fold)
-    turned.setPosition(place.copy(root).applyMatrix4(turned).negate().add(root))
+    about(root, side * fold)
     for (const { bone, open, made } of hinges) {
       moved.copy(made).invert().multiply(turned).multiply(made).premultiply(open).decompose(place, turn, size)
       getComponent(bone, DynamicBoneNode)?.restAt(place, turn)
     }
   }
+}
+
+/** A turn about an upright line through a place. */
+function about(root: Vector3, angle: number): Matrix4 {
+  turned.makeRotationY(angle)
+  return turned.setPosition(place.copy(root).applyMatrix4(turned).negate().add(root))
 }
 
 const hanging = ({ position, quaternion, scale }: Object3D) => new Matrix4().compose(position, quaternion, scale)
