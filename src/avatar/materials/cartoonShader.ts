@@ -113,7 +113,11 @@ void main() {
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
     // Of two wings seen from beside her, the one on her other side lies behind the tail of hair between both.
-    if (nearBehind.x < 0.0) nearer = nearBehind.x * smoothstep(0.0, 0.03, -nearBehind.y * position.x);
+    // The near one, once it is away from her back, lies before what it is folded over.
+    if (nearBehind.x < 0.0) {
+      float outwards = nearBehind.y * position.x;
+      nearer = nearBehind.x * (smoothstep(0.0, 0.03, -outwards) - 0.5 * smoothstep(0.05, 0.2, outwards));
+    }
     if (nearBehind.x > 0.0) {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));

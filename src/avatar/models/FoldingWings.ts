@@ -119,7 +119,7 @@ export class FoldingWings extends Component3D {
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
     if (Math.abs(edge + fold) < FOLDS) fold = (wing.isFolded ? FOLDS : -FOLDS) - edge
-    wing.isAcross = along > 0 && edge + fold > SEEN / 2
+    wing.isAcross = along > 0 && edge + fold > 0
     if (Math.abs(fold - wing.fold) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
     moved

@@ -18,7 +18,7 @@ export class BonedMesh extends SkinnedMesh {
   /**
    * Who looks at her from behind sees this mesh up to so many metres nearer, below a height, and from the front so much
    * farther: hair and cloth swing into what hangs on her back. Less than 0 metres are for wings seen from one of her sides
-   * (1 is her left), which then stands for the height: only the other wing is seen farther.
+   * (1 is her left), which then stands for the height: the other wing is seen farther, and this one half as much nearer.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
 
