@@ -156,13 +156,14 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (laidOn.get(piece) === dress) return
   const meshes = meshesOf(piece)
   for (const mesh of meshes) ReshapedMesh.of(mesh).follow(undefined, () => undefined)
-  piece.userData.stands = false
+  piece.userData.stands = piece.userData.onCape = false
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   const isCape = !wings.length && capesOf(meshes).length > 0
   const stiff = isStiff(meshes)
   const stands = isRoomy(meshes)
+  piece.userData.onCape = capesOf(meshesOf(dress)).length > 0
   // Wings, tails, bows and knots come through a sheer train: on it they would hover off her back, and one would see where they end.
   const overSheer = (stiff && !stands) || isCape
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
@@ -230,7 +231,7 @@ function tieOver(piece: Object3D, depths: Float32Array, dress: Object3D): void {
   piece.userData.stands = higher > 0 || liftAt(-LOWER) > lift + GAP
   const needs = new Float32Array(ROWS)
   eachOf(true, higher, (y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need + CLEAR)))
-  const lifts = draped(needs, ENDS_OVER)
+  const lifts = softly(draped(needs, ENDS_OVER))
   meshes.forEach((mesh, at) =>
     ReshapedMesh.of(mesh).follow(dress, (moved) => {
       for (let i = 0; i < moved.length; i += 3) {
