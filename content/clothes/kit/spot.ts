@@ -281,7 +281,7 @@ function greatLoop(
     const ridge = 0.5 + 0.5 * Math.cos(TURN * PLEATS * v)
     const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sin(TURN * u) * Math.sqrt(1 - 0.88 * q * q)
     // Where the loop turns it is smooth: with pleats, it would be a crumpled lump from beside her.
-    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.97, 0.6, e)
+    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.8, 0.5, e)
     const out = x * (1 - 0.14 * q * q * e)
     const z = deep + pleat * Math.sin(TURN * u)
     const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.3 * smooth(1, 0.8, e)
@@ -289,7 +289,7 @@ function greatLoop(
       at: on.put([side * out * size, (q * high + e * tilt) * size, z * size]),
       weights: on.weights,
       uv: uv(u, v),
-      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 - 0.4 * e)),
+      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 + 0.35 * e)),
     }
   })
 }

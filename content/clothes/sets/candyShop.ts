@@ -129,9 +129,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Both are stuck in a bow at her waist and spread like wings, up to her shoulders. They lean so far back that all hair
   // finds room before them: on it, the bow would hover behind her.
   const high = 0.315
-  const stuck = onBack(1.05, 0.04, WAIST, 1.15)
+  const stuck = onBack(1.05, 0.056, WAIST, 1.15)
   const lolly = (side: number) => {
-    // Both sticks meet in its knot, behind its loops.
+    // Both sticks meet in its knot: farther in, their ends would look out of the inside of her hair.
     const at = shift(stuck, [0, 0, 0.002], side * 40)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>

@@ -229,7 +229,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const clasp = onBack(1.026, 0.063, WAIST)
   const jewel = join(
-    lump(clasp, { size: [0.03, 0.021, 0.016], color: metal, sides: 16 }),
+    // Beside her waist one sees it from the front: there it has the feathers' colour, or it would be a lost golden ball.
+    lump(clasp, { size: [0.031, 0.022, 0.014], color: deep, sides: 16 }),
+    lump(shift(clasp, [0, 0, 0.007]), { size: [0.0285, 0.0195, 0.0095], color: metal, sides: 16 }),
     charm(shift(clasp, [0, 0, 0.0145]), 'peacock', palette, 1.5),
   )
   return {

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
-  GLOVE, GLOVE_WHITE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
+  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, tucked, under, WAIST, puffCuffs,
   puffTops,
 } from '../kit'
@@ -125,6 +125,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.076,
     away: 0.07,
   })
+  const flat = onBack(1.02, 0.101, WAIST)
+  const pressed = { ...flat, put: ([x, y, z]: Vec3) => flat.put([x, y, 0.004 + 0.6 * z]) }
   return {
     yifu: {
       parts: [
@@ -184,7 +186,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [glove.cover],
     },
     beibu: {
-      parts: [[join(knot.surface, rose(onBack(1.02, 0.105, WAIST), 0.026, pale, main)), SOLID]],
+      parts: [
+        [
+          join(
+            knot.surface,
+            rose(pressed, 0.026, pale, main),
+            // Its petals sit in a cup: from beside her, their edges would be a white splinter.
+            lump(flat, { size: [0.022, 0.022, 0.007], color: blend(main, pale, 0.5) }),
+          ),
+          SOLID,
+        ],
+      ],
       chains: knot.chains,
     },
   }

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, lump, MOTIFS,
-  onToe, pair, piping, rod, rose, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  onToe, pair, piping, random, rod, rose, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Spot } from '../kit'
@@ -137,18 +137,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     at: [x, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z],
   }))
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#fff1f6', 0.64),
-    alpha('#fff1f6', 0.58),
-    alpha('#fff3f8', 0.8),
+    alpha('#fff1f6', 0.5),
+    alpha('#fff1f6', 0.38),
+    alpha('#fff3f8', 0.7),
   )
   longVeil.folds(7, '#f6c3d7', 0.26, 0.02)
+  gathered(longVeil)
   // One row along its hem: higher up they would lie on the tulips of her gown.
   vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 1, from: 0.95, to: 0.95, gap: 0.056 })
     .pattern(tulip, { rows: 1, from: 0.7, to: 0.7, size: 0.034, gap: 0.13 })
     .glitter(200)
-    .thinSides(0.07)
     .line(0.985, 0.026, '#ffffff')
     .line(0.958, 0.006, '#f6b9d0')
+  trimmed(longVeil)
   return {
     yifu: {
       parts: [
@@ -198,5 +199,35 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       chains: cloak.chains,
     },
+  }
+}
+
+/** Narrow folds in which sheer cloth lies double: without them, a veil would only bleach what is under it. */
+function gathered({ g, canvas: { width, height } }: Cloth): void {
+  const r = random(5)
+  for (let i = 0; i < 17; i++) {
+    const [x, half] = [((i + 0.3 + r() * 0.4) / 17) * width, (0.008 + r() * 0.012) * width]
+    const across = g.createLinearGradient(x - half, 0, x + half, 0)
+    const strength = 0.35 + r() * 0.25
+    for (const [at, share] of [[0, 0], [0.3, 1], [0.45, 0.7], [1, 0]] as const) across.addColorStop(at, alpha('#ffffff', strength * share)) // prettier-ignore
+    g.fillStyle = across
+    g.fillRect(x - half, 0, 2 * half, height)
+  }
+}
+
+/** A lace edge down both its sides, as along its hem. */
+function trimmed({ g, canvas: { width, height } }: Cloth): void {
+  for (const side of [-1, 1]) {
+    g.save()
+    g.translate(side < 0 ? 0 : width, 0)
+    g.scale(side < 0 ? 1 : -1, 1)
+    g.fillStyle = 'rgba(255,255,255,.95)'
+    g.fillRect(0, 0, 0.009 * width, height)
+    for (let y = 0; y < height; y += 0.024 * width) {
+      g.beginPath()
+      g.arc(0.009 * width, y, 0.0115 * width, -Math.PI / 2, Math.PI / 2)
+      g.fill()
+    }
+    g.restore()
   }
 }

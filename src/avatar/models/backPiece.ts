@@ -209,7 +209,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
       const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
       // Hair on which it lies hides it from the front, too.
       // A fan lies behind the tails of hair that swing into it.
-      const farther = stands || mesh.bindMatrix.elements[14] ? NEARER : 0
+      // Nor does what lies on a cape come through it.
+      const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
       mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
     } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.

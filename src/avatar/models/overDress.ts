@@ -29,8 +29,8 @@ const IN_CAPE = 0.03
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 0.5
 const BACK_AGAIN = 0.4
-/** So many cells on both sides of a corner take part in rounding it. */
-const ROUNDED = 4
+/** So many cells on both sides of a corner take part in rounding it; for the ends of a bow fewer, or they would be sticks at its knot. */
+const [ROUNDED, ENDS_ROUNDED] = [4, 2]
 /** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
 const WING_ROOT = 1.18
 const NEAR_ROOT = 0.08
@@ -115,8 +115,8 @@ function draped(needs: Float32Array, over = OVER): Float32Array {
 }
 
 /** The same without corners, at which soft cloth would look like folded card. */
-function softly(lifts: Float32Array): Float32Array {
-  const near = (row: number, rows: Float32Array) => rows.subarray(Math.max(0, row - ROUNDED), row + ROUNDED + 1)
+function softly(lifts: Float32Array, rounded = ROUNDED): Float32Array {
+  const near = (row: number, rows: Float32Array) => rows.subarray(Math.max(0, row - rounded), row + rounded + 1)
   const most = lifts.map((_, row) => Math.max(...near(row, lifts)))
   return most.map((_, row) => near(row, most).reduce((sum, lift) => sum + lift, 0) / near(row, most).length)
 }
@@ -156,13 +156,14 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (laidOn.get(piece) === dress) return
   const meshes = meshesOf(piece)
   for (const mesh of meshes) ReshapedMesh.of(mesh).follow(undefined, () => undefined)
-  piece.userData.stands = false
+  piece.userData.stands = piece.userData.onCape = false
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const wings = wingsOf(meshes)
   const isCape = !wings.length && capesOf(meshes).length > 0
   const stiff = isStiff(meshes)
   const stands = isRoomy(meshes)
+  piece.userData.onCape = capesOf(meshesOf(dress)).length > 0
   // Wings, tails, bows and knots come through a sheer train: on it they would hover off her back, and one would see where they end.
   const overSheer = (stiff && !stands) || isCape
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
@@ -230,7 +231,7 @@ function tieOver(piece: Object3D, depths: Float32Array, dress: Object3D): void {
   piece.userData.stands = higher > 0 || liftAt(-LOWER) > lift + GAP
   const needs = new Float32Array(ROWS)
   eachOf(true, higher, (y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need + CLEAR)))
-  const lifts = draped(needs, ENDS_OVER)
+  const lifts = softly(draped(needs, ENDS_OVER), ENDS_ROUNDED)
   meshes.forEach((mesh, at) =>
     ReshapedMesh.of(mesh).follow(dress, (moved) => {
       for (let i = 0; i < moved.length; i += 3) {
