@@ -1,4 +1,4 @@
-import { add3, gradient, join, map, mirror, mix, mixWeights, smooth, trunk } from '../../doll'
+import { add3, gradient, join, map, mirror, mix, mixWeights, smooth, trunk, unit } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { crossing } from './crossing'
 import { seam } from './edge'
@@ -94,6 +94,17 @@ export function trimOn(trim: Surface, over: Surface[], out = 0.0018): Surface {
     const way = gradient(trunk, at)
     const cloth = hit(at, way)
     return cloth ? { at: add3(at, way, cloth.far + out), weights: cloth.weights } : {}
+  })
+}
+
+/** A frill beside an apron lies on the folds of the skirt and goes with them: they would cut it into shreds. */
+export function overFolds(trim: Surface, skirt: Surface, out = 0.0045): Surface {
+  const hit = outermost([skirt], 0.03)
+  return map(trim, ({ at, weights }) => {
+    const way = unit([at[0], 0, at[2]])
+    const cloth = hit(at, way)
+    if (!cloth) return {}
+    return { at: add3(at, way, Math.max(0, cloth.far + out)), weights: mixWeights(weights, cloth.weights, 0.5) }
   })
 }
 
