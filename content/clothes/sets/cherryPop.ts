@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS, NECKS,
-  onBack, onBody, overFolds, pair, piping, rod, roundCollar, ruffle, seam, shift, shifted, shoe, Skirt, sleeves, SOLID, spot,
+  apronRim, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS,
+  NECKS, onBack, onBody, overFolds, pair, piping, rod, roundCollar, ruffle, shift, shifted, shoe, Skirt, sleeves, SOLID, spot,
   tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -132,17 +132,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Its corners are round: from beside her, pointed ones stood off as those of a board.
     round: (angle) => 1 - 0.32 * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.2) / 0.363) ** 2)),
   })
-  // Down one side, round below and up the other.
-  const rim = seam(
-    Array.from({ length: 81 }, (_, i) => {
-      const t = (i / 80) * 3 - 1
-      const down = t < 0 ? 1 + t : t > 1 ? 2 - t : 1
-      const place = apron.at(mix(0.555, -0.555, clamp(t, 0, 1)), Math.max(0.03, down), 0.0006)
-      return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
-    }),
-    0.0075,
-    { closed: false },
-  )
   const half = apron
     .cloth(1200)
     .ground('#ffffff')
@@ -201,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             petti,
             // Without it, the apron was a board to who looks from beside her.
             overFolds(
-              ruffle(shifted(rim, -0.0014, 0), -0.0135, { wave: 0.004, count: 60, taper: true }),
+              ruffle(shifted(apronRim(apron), -0.0014, 0), -0.0135, { wave: 0.004, count: 60, taper: true }),
               skirt.surface,
               0.003,
             ),
