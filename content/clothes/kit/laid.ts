@@ -1,8 +1,9 @@
-import { add3, gradient, join, map, mirror, mix, mixWeights, smooth, trunk } from '../../doll'
+import { add3, clamp, gradient, join, map, mirror, mix, mixWeights, smooth, trunk, unit } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { crossing } from './crossing'
 import { seam } from './edge'
 import type { Seam } from './edge'
+import type { Skirt } from './Skirt'
 
 /** How far from a seam cloth is looked for, outwards and inwards. */
 const REACH = 0.022
@@ -94,6 +95,29 @@ export function trimOn(trim: Surface, over: Surface[], out = 0.0018): Surface {
     const way = gradient(trunk, at)
     const cloth = hit(at, way)
     return cloth ? { at: add3(at, way, cloth.far + out), weights: cloth.weights } : {}
+  })
+}
+
+/** The free edge of an apron: down one side, round below and up the other. */
+export function apronRim(apron: Skirt, step = 0.0075): Seam {
+  const [from, to] = apron.options.between!
+  const points = Array.from({ length: 81 }, (_, i) => {
+    const t = (i / 80) * 3 - 1
+    const down = t < 0 ? 1 + t : t > 1 ? 2 - t : 1
+    const { at, weights } = apron.at(mix(to - 0.005, from + 0.005, clamp(t, 0, 1)), Math.max(0.03, down), 0.0006)
+    return { at, normal: [at[0], 0.02, at[2]] as Vec3, weights }
+  })
+  return seam(points, step, { closed: false })
+}
+
+/** A frill beside an apron lies on the folds of the skirt and goes with them: they would cut it into shreds. */
+export function overFolds(trim: Surface, skirt: Surface, out = 0.0045): Surface {
+  const hit = outermost([skirt], 0.03)
+  return map(trim, ({ at, weights }) => {
+    const way = unit([at[0], 0, at[2]])
+    const cloth = hit(at, way)
+    if (!cloth) return {}
+    return { at: add3(at, way, Math.max(0, cloth.far + out)), weights: mixWeights(weights, cloth.weights, 0.5) }
   })
 }
 

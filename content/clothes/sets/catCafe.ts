@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
-  SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
+  above, alpha, apronRim, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody,
+  onToe, overFolds, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, ruffle, shift, shifted,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -230,6 +230,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             lined.surface,
+            // Without it, the apron was a board to who looks from beside her.
+            overFolds(
+              ruffle(shifted(apronRim(apron), -0.0014, -0.002), -0.0145, { wave: 0.004, count: 60, taper: true }),
+              dress.surface,
+              0.003,
+            ),
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.

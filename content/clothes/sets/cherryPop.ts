@@ -1,10 +1,11 @@
-import { clamp, join, map, smooth } from '../../doll'
+import { clamp, join, map, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS, NECKS,
-  onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
+  apronRim, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS,
+  NECKS, onBack, onBody, overFolds, pair, piping, rod, roundCollar, ruffle, shift, shifted, shoe, Skirt, sleeves, SOLID, spot,
+  tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -56,8 +57,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 10,
     repeat: 4,
-    // Smooth under the apron, which would stand off over deep folds.
-    taut: (angle) => smooth(0.9, 0.62, Math.min(angle, Math.PI * 2 - angle)),
+    // Shallow under the apron, which would stand off over deep folds.
+    taut: (angle) => 0.42 * smooth(0.9, 0.62, Math.min(angle, Math.PI * 2 - angle)),
   })
   // In the red's own shade white tiles and dots would turn pink.
   const shade: { shadowColor: Vec3 } = { shadowColor: [0.9, 0.76, 0.86] }
@@ -123,8 +124,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     depth: 0.02,
     // A shorter cloth would wander off the folds below it.
     jitter: 0.22,
-    // Folds would crush what is printed on it.
-    taut: true,
+    // Folds would crush what is printed on it; without any beside that, it was a board.
+    taut: (angle, share) => mix(0.5, 1, smooth(0.5, 0.26, Math.hypot(angle, 1.2 * (share - 0.5)))),
     columns: 48,
     repeat: 1,
     between: [-0.56, 0.56],
@@ -137,8 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(3, '#c9b0ee', 0.14)
     .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
     // Between the skirt's white dots its sides would be ragged.
-    .stripes(1, accent, 0.016)
-    .stripes(1, accent, 0.016, 0.984)
+    .stripes(1, accent, 0.027)
+    .stripes(1, accent, 0.027, 0.973)
     .line(0.984, 0.007, accent)
 
   const shoes = shoe({
@@ -187,6 +188,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             petti,
+            // Without it, the apron was a board to who looks from beside her.
+            overFolds(
+              ruffle(shifted(apronRim(apron), -0.0014, 0), -0.0135, { wave: 0.004, count: 60, taper: true }),
+              skirt.surface,
+              0.003,
+            ),
             tinted(cuff.surface, '#ffffff'),
             lining(band, '#efe2ea'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),

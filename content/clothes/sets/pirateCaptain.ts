@@ -116,15 +116,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
-    ...edges(epaulettes, 0.0022).map((rim) =>
+    // Fine and long enough to be a fringe of cords: of a few broad waves it was a frill.
+    ...edges(epaulettes, 0.0014).map((rim) =>
       strip(
         // From behind her, too, it hangs from all of the outer half.
         pieceOf(rim, ([x]) => Math.abs(x) - 0.104),
-        '-.002 .002, .006 .005, .014 .0035, .022 -.0005',
+        '-.002 .002, .007 .0052, .017 .0042, .0275 .0002',
         {
           color: deeper(metal, 0.1),
-          wave: 0.0022,
-          count: 150,
+          wave: 0.0019,
+          count: 200,
           // At its ends a lifted arm would leave a scrap of it.
           taper: true,
         },

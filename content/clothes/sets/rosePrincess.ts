@@ -100,8 +100,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
-    const knot = over.at((i / 8) * Math.PI * 2, 0.9, 0.0065)
-    const place = onSkirt({ ...knot, at: closer(knot.at, 0.9) }, 0.62)
+    // Over the tip in which two swags meet: lower down, that stood above the knot as a white thorn.
+    const knot = over.at((i / 8) * Math.PI * 2, 0.874, 0.0065)
+    const place = onSkirt({ ...knot, at: closer(knot.at, 0.874) }, 0.62)
     return [
       bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),

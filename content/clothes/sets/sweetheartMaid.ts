@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
-  onBody, onToe, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, seam, shadedSeam, shifted, shoe,
-  Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
+  onBody, onToe, overFolds, overShoulder, pair, piping, puffCuffs, ribbonOn, roundCollar, roundNeck, ruffle, seam, shadedSeam,
+  shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -144,7 +144,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(skirt, { from: 0.95, long: 0.3, lift: -0.006, out: 0.006, wave: 0.004, count: 54, repeat: 15 }),
-            cut(ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }), below(1.0075)),
+            overFolds(
+              cut(
+                ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }),
+                below(1.0075),
+              ),
+              skirt.surface,
+            ),
           ),
           fabric(lace, '#ffffff'),
         ],
