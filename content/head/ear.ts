@@ -73,7 +73,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // Above, it lies over hair with its whole width, which would come through its hollow, and behind its top through its rim.
   const off =
     5 * Math.max(RINGS[ring]![2], ring < RIM ? smooth(4, 12, up) : 0) * behind * bow(up) +
-    (ring === EAR_RINGS ? 0 : 4.6 * smooth(10, 17, up) * smooth(0, -6, forwards))
+    (ring === EAR_RINGS ? 0 : 4.6 * smooth(3.5, 18.5, up) * smooth(0, -6, forwards))
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]

@@ -35,10 +35,12 @@ const palmField: Field = (x, y, z) => {
   return -y > s ? Math.hypot(Math.max(distance, 0), -y - s) + Math.min(distance, 0) : distance
 }
 
+/** How far the pieces of a finger melt together, metres: more, and it would swell to a knob at each knuckle. */
+const JOINED = 0.0005
 const chain = ({ points, radii }: Finger, p: Vec3) => {
   let distance = 1
   for (let i = 0; i < 3; i++)
-    distance = melt(distance, cone(p, points[i]!, points[i + 1]!, radii[i]!, radii[i + 1]!), 0.002)
+    distance = melt(distance, cone(p, points[i]!, points[i + 1]!, radii[i]!, radii[i + 1]!), JOINED)
   return distance
 }
 

@@ -110,11 +110,11 @@ function combedUp(from: Direction, to: Direction): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
   // It leaves a parting sideways and then turns to the tie, or both halves would meet in large Vs.
-  const parted = smooth(157, 195, from[1]) * smooth(-77, 0, elevation)
+  const parted = smooth(118, 170, from[1]) * smooth(-80, -30, elevation)
   const low = Math.max(parted, smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth)))
   return combedTo(from, to).map((way, i) => {
     const t = i / WAY
-    const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 0.6 * parted))])
+    const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 1.8 * parted))])
     return unit(blend(way, combedAt(up), low))
   })
 }
