@@ -31,7 +31,7 @@ import type { Color } from './color'
 import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { laidOn } from './laid'
-import { aroundLeg, below, inlay, shell } from './shell'
+import { aroundLeg, below, inlay, shell, wrapped } from './shell'
 import type { Spot } from './spot'
 import { spot } from './spot'
 
@@ -421,7 +421,8 @@ export interface SockOptions {
 export const SOCK = (top = KNEE_HIGH) => aroundLeg(0, top, 0.2)
 
 export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface => {
-  return shell({
+  const onThigh = top > KNEE_HIGH && top < 0.7
+  const cloth = shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
       below(top),
@@ -435,7 +436,7 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
       gap +
       // Slouched or not, its very edge lies on her calf; below her knee a little off, or her skin cuts through when that is bent.
       (sag ? (top < KNEE_HIGH ? -0.001 : 0.0005) * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
-      (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
+      (onThigh ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
       0.003 * smooth(0.03, 0.048, at[2]) +
@@ -443,12 +444,31 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
         (0.4 + Math.max(0, Math.sin(at[1] * 190))) *
         smooth(top - 0.12, top - 0.03, at[1]) *
         smooth(top - 0.002, top - 0.02, at[1]),
-    wrap: SOCK(top),
     share,
     // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
     // The edge of a slouched one would have corners that stand off her calf.
     whole: ([, y]) => (top > 0.47 && top < 0.7 && y > 0.4) || (sag > 0 && y > top - 0.022),
   })
+  return wrapped(onThigh ? closedAbove(cloth, top) : cloth, SOCK(top))
+}
+
+/** What stands off her thigh goes in to her skin at its upper edge: one would look down into it, as into a boot. */
+function closedAbove(surface: Surface, top: number): Surface {
+  const points = surface.points.slice()
+  const triangles = surface.triangles.slice()
+  const numbers = new Map(points.map((point, i) => [point, i]))
+  for (const rim of borders(surface).filter((loop) => loop.every(({ at }) => at[1] > top - 0.006))) {
+    const inner = rim.map((point) => {
+      const normal = unit(add3(point.normal, [0, 1.5, 0]))
+      return points.push({ ...point, at: add3(point.at, point.normal, -0.0056), normal }) - 1
+    })
+    rim.forEach((point, i) => {
+      const next = (i + 1) % rim.length
+      const [a, b] = [numbers.get(point)!, numbers.get(rim[next]!)!]
+      triangles.push([b, a, inner[i]!], [b, inner[i]!, inner[next]!])
+    })
+  }
+  return { points, triangles }
 }
 
 /** A line wound round the left leg or arm, for ribbons and vines. */
