@@ -187,7 +187,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const on = isLow ? last : bootLast
   // A little too high at first: thinned out after the cut, its edge would run in jags.
   let upper = cut(footSurface(on), (at) => below(at) + (isLow ? 0.006 : 0))
-  if (options.open !== undefined) upper = cut(upper, toe(options.open))
+  // As a strap over its edge slopes: upright, its corners would look out behind that.
+  if (options.open !== undefined) upper = cut(upper, ([, y, z]) => z - options.open! + STRAP_LEAN * (y - 0.026))
   // Without its underside: that came through the sole whenever she bent her toes.
   const above = ([, y, z]: Vec3) => y - REST(z)[1]! - thick
   upper = cut(upper, (at) => above(at) + thick / 2)
@@ -226,6 +227,9 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
+
+/** How a strap slopes over her instep. */
+const STRAP_LEAN = -0.6
 
 /** Radius from which on the rim of a shoe is a round cord, metres. */
 const THICK_RIM = 0.0036
@@ -356,7 +360,7 @@ export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, 
 export function strap(
   z: number,
   color: Color,
-  { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042, thick = 0.005 } = {},
+  { width = 0.0045, gap = 0.0055, lean = STRAP_LEAN, over = 0.0042, thick = 0.005 } = {},
 ) {
   // It ends where the sole begins: further down, its ends would hang over a thick one.
   const end = Math.acos((REST(z)[1]! + thick - 0.027) / 0.027)
