@@ -33,7 +33,7 @@ import type { Seam } from './edge'
 import { laidOn } from './laid'
 import { aroundLeg, below, inlay, shell, wrapped } from './shell'
 import type { Spot } from './spot'
-import { spot } from './spot'
+import { bow, spot } from './spot'
 
 const TURN = Math.PI * 2
 
@@ -371,14 +371,17 @@ export function strap(
   )
 }
 
-/** Laces on a shoe. */
-export const laces = (color: Color, on: Surface) =>
+/** Laces on a shoe, tied in a bow. */
+export const laces = (color: Color, on: Surface): Surface[] => {
   // Side by side: crossed, they were a tangle. Their ends go into the shoe: in the air, they would be hooks on it.
-  [0.034, 0.0425, 0.051].map((z) =>
-    strip(laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: 0.0007 }), '-.002 -.0009, 0 .0018, .002 -.0009', {
-      color,
-    }),
-  )
+  const lines = [0.034, 0.0425, 0.051].map((z) => laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: 0.0007 }))
+  const { at, normal } = lines[0]!.knots[lines[0]!.knots.length >> 1]!
+  const knot = spot(add3(at, normal, 0.002), normal, weightsAt(at), [0, 1, -1])
+  return [
+    ...lines.map((line) => strip(line, '-.002 -.0009, 0 .0018, .002 -.0009', { color })),
+    bow(knot, { size: 0.019, color, tails: 0.9 }),
+  ]
+}
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */
 export const toe =
