@@ -31,9 +31,9 @@ import type { Color } from './color'
 import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { laidOn } from './laid'
-import { aroundLeg, below, inlay, shell } from './shell'
+import { aroundLeg, below, inlay, shell, wrapped } from './shell'
 import type { Spot } from './spot'
-import { spot } from './spot'
+import { bow, spot } from './spot'
 
 const TURN = Math.PI * 2
 
@@ -187,7 +187,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const on = isLow ? last : bootLast
   // A little too high at first: thinned out after the cut, its edge would run in jags.
   let upper = cut(footSurface(on), (at) => below(at) + (isLow ? 0.006 : 0))
-  if (options.open !== undefined) upper = cut(upper, toe(options.open))
+  // As a strap over its edge slopes: upright, its corners would look out behind that.
+  if (options.open !== undefined) upper = cut(upper, ([, y, z]) => z - options.open! + STRAP_LEAN * (y - 0.026))
   // Without its underside: that came through the sole whenever she bent her toes.
   const above = ([, y, z]: Vec3) => y - REST(z)[1]! - thick
   upper = cut(upper, (at) => above(at) + thick / 2)
@@ -226,6 +227,9 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
+
+/** How a strap slopes over her instep. */
+const STRAP_LEAN = -0.6
 
 /** Radius from which on the rim of a shoe is a round cord, metres. */
 const THICK_RIM = 0.0036
@@ -356,7 +360,7 @@ export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, 
 export function strap(
   z: number,
   color: Color,
-  { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042, thick = 0.005 } = {},
+  { width = 0.0045, gap = 0.0055, lean = STRAP_LEAN, over = 0.0042, thick = 0.005 } = {},
 ) {
   // It ends where the sole begins: further down, its ends would hang over a thick one.
   const end = Math.acos((REST(z)[1]! + thick - 0.027) / 0.027)
@@ -367,14 +371,17 @@ export function strap(
   )
 }
 
-/** Laces on a shoe. */
-export const laces = (color: Color, on: Surface) =>
+/** Laces on a shoe, tied in a bow. */
+export const laces = (color: Color, on: Surface): Surface[] => {
   // Side by side: crossed, they were a tangle. Their ends go into the shoe: in the air, they would be hooks on it.
-  [0.034, 0.0425, 0.051].map((z) =>
-    strip(laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: 0.0007 }), '-.002 -.0009, 0 .0018, .002 -.0009', {
-      color,
-    }),
-  )
+  const lines = [0.034, 0.0425, 0.051].map((z) => laidOn(instep(z, 0.1, 0, -0.45), [on], { wide: 0.002, out: 0.0007 }))
+  const { at, normal } = lines[0]!.knots[lines[0]!.knots.length >> 1]!
+  const knot = spot(add3(at, normal, 0.002), normal, weightsAt(at), [0, 1, -1])
+  return [
+    ...lines.map((line) => strip(line, '-.002 -.0009, 0 .0018, .002 -.0009', { color })),
+    bow(knot, { size: 0.019, color, tails: 0.9 }),
+  ]
+}
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */
 export const toe =
@@ -421,7 +428,8 @@ export interface SockOptions {
 export const SOCK = (top = KNEE_HIGH) => aroundLeg(0, top, 0.2)
 
 export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface => {
-  return shell({
+  const onThigh = top > KNEE_HIGH && top < 0.7
+  const cloth = shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
       below(top),
@@ -435,7 +443,7 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
       gap +
       // Slouched or not, its very edge lies on her calf; below her knee a little off, or her skin cuts through when that is bent.
       (sag ? (top < KNEE_HIGH ? -0.001 : 0.0005) * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
-      (top > KNEE_HIGH && top < 0.7 ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
+      (onThigh ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
       0.003 * smooth(0.03, 0.048, at[2]) +
@@ -443,12 +451,31 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
         (0.4 + Math.max(0, Math.sin(at[1] * 190))) *
         smooth(top - 0.12, top - 0.03, at[1]) *
         smooth(top - 0.002, top - 0.02, at[1]),
-    wrap: SOCK(top),
     share,
     // Round a bent knee, larger triangles would draw a long stocking's stripes into teeth, and let her skin through.
     // The edge of a slouched one would have corners that stand off her calf.
     whole: ([, y]) => (top > 0.47 && top < 0.7 && y > 0.4) || (sag > 0 && y > top - 0.022),
   })
+  return wrapped(onThigh ? closedAbove(cloth, top) : cloth, SOCK(top))
+}
+
+/** What stands off her thigh goes in to her skin at its upper edge: one would look down into it, as into a boot. */
+function closedAbove(surface: Surface, top: number): Surface {
+  const points = surface.points.slice()
+  const triangles = surface.triangles.slice()
+  const numbers = new Map(points.map((point, i) => [point, i]))
+  for (const rim of borders(surface).filter((loop) => loop.every(({ at }) => at[1] > top - 0.006))) {
+    const inner = rim.map((point) => {
+      const normal = unit(add3(point.normal, [0, 1.5, 0]))
+      return points.push({ ...point, at: add3(point.at, point.normal, -0.0056), normal }) - 1
+    })
+    rim.forEach((point, i) => {
+      const next = (i + 1) % rim.length
+      const [a, b] = [numbers.get(point)!, numbers.get(rim[next]!)!]
+      triangles.push([b, a, inner[i]!], [b, inner[i]!, inner[next]!])
+    })
+  }
+  return { points, triangles }
 }
 
 /** A line wound round the left leg or arm, for ribbons and vines. */

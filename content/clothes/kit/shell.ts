@@ -251,9 +251,13 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4, 
   surface = roundWhenBent(surface, loose?.weigh)
   const shade = loose?.shade
   if (shade) surface = map(surface, ({ at, normal }) => ({ normal: shade(at, normal) }))
-  if (!wrap) return surface
-  surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
-  return wrap.round ? unwrap(surface) : surface
+  return wrap ? wrapped(surface, wrap) : surface
+}
+
+/** A picture laid round a surface. */
+export function wrapped(surface: Surface, wrap: Wrap): Surface {
+  const laid = map(surface, (point) => ({ uv: wrap.uv(point) }))
+  return wrap.round ? unwrap(laid) : laid
 }
 
 /** Looser towards the waist, like a tucked blouse; only above a belt, whose upper edge would stand off on it. */

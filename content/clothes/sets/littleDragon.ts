@@ -128,8 +128,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wrap: shortWrap,
   })
   const flame = (g: Brush) => MOTIFS.flame(g, palette)
-  const cloth = new Cloth(shortWrap.area)
-    .ground(second, second)
+  const cloth = new Cloth(shortWrap.area).ground(second, second).folds(5, second, 0.17, 0.5)
+  // Gathered below the waistband: plain, they would be cut out of paper. Not where the legs meet, which draws folds awry.
+  for (const [i, x] of [0.215, 0.3, 0.39, 0.5, 0.6, 0.69, 0.77].entries())
+    for (const wide of [0.008, 0.013, 0.018, 0.023]) {
+      const long = 0.5 + 0.12 * Math.sin(i * 2.4)
+      for (const [at, tint] of [
+        [x, alpha(blend(second, '#1a0638', 0.6), 0.13)],
+        [x + 0.034, alpha('#ffffff', 0.032)],
+      ] as const)
+        cloth.shape(
+          `${at - wide} -.05, ${at + wide} -.05, ${at + wide * 0.5} ${long - 8 * wide}, ${at} ${long + 0.14 - 9 * wide}, ${at - wide * 0.5} ${long - 8 * wide}`,
+          tint,
+          { soft: true },
+        )
+    }
+  cloth
+    .stitches('0 .925, 1 .925', accent, 0.0024)
     .stamp(0.5, 0.42, 0.016, flame)
     .stamp(0.38, 0.74, 0.016, flame)
     .stamp(0.57, 0.74, 0.016, flame)

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump, MOTIFS,
+  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump, MOTIFS,
   NECKS, onBack, onBody, onLeg, onToe, pair, piping, rgb, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeve, sleeves, SOCK, socks,
   SOLID, spot, star, sunkOnCrest, toe, under, wound,
 } from '../kit'
@@ -189,11 +189,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             boots.surface,
             rod(
               spot([0.0535, 0.019, 0.092], [0, 0, 1], onToe().weights),
-              '0 -.001 -.012, 0 .003 .003, 0 .012 .012, 0 .023 .011, 0 .026 .003',
-              [0.0175, 0.0135, 0.009, 0.0055, 0.002],
+              // A wide bow: a tight one would run into itself, and be a crumpled knob from the front.
+              '0 -.001 -.012, 0 .002 .004, 0 .01 .016, 0 .022 .02, 0 .032 .015',
+              [0.0175, 0.0142, 0.0098, 0.006, 0.0035],
               main,
-              8,
+              10,
             ),
+            ball([0.0535, 0.054, 0.105], 0.0062, onToe().weights, second, 10),
             ribbonOn(wound({ from: 0.125, to: 0.1251, turns: 1, gap: 0.0072 }), 0.006, { color: second }),
             button(onLeg(0.125, 0, 0.0102), { shape: 'square', size: 0.009, color: metal, dome: 0.3 }),
           ),

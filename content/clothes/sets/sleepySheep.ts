@@ -1,13 +1,14 @@
-import { join, smooth, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import { join, map, ringLegs, roundOff, smooth, toArm } from '../../doll'
+import type { Cut, Field, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, fleece, onBody,
   onToe, pair, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
-  underCoatSleeve,
+  underCoatSleeve, wrapped,
 } from '../kit'
 import type { Garment } from '../kit'
+import type { Crease } from '../kit/creases'
 
 export const theme: Theme = {
   id: 'vmr_099',
@@ -54,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
-      .creased()
+      .creased('#7f8fd6')
       .print('sheep', palette, { rows, from, to, size, gap, turn: 0.2 })
       .pattern((g) => star(g, accent, 5, 0.5), {
         rows: rows - 1,
@@ -63,7 +64,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         size: size * 0.45,
         gap,
       })
-  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 4, 0.085, 0.018, 0.24, 0.72)
+  // It hangs from her shoulders: its folds rise from the hem. Between the sheep, shorter ones would be smudges.
+  const creases: Crease[] = [
+    [0.13, 1.02, 0.165, 0.42, 0.05],
+    [0.285, 1.02, 0.29, 0.55, 0.06],
+    [0.43, 1.02, 0.4, 0.4, 0.06],
+    [0.62, 1.02, 0.6, 0.45, 0.07],
+    [0.83, 1.02, 0.8, 0.4, 0.06],
+  ]
+  const hangs = { ...wrap.area, creases }
+  const cotton = sheep(new Cloth(hangs, { round: false, px: 1100 }), 4, 0.085, 0.018, 0.24, 0.72)
   // No halves of sheep look out beside the buttons.
   // Nor do any hide in her armpits, where a lifted arm would draw them out.
   cotton
@@ -80,8 +90,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg.
-  const tucked = ([, y, z]: Vec3) =>
-    -0.014 * smooth(0.735, 0.85, y) - (0.0175 + 0.0035 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.095, y)
+  // Towards where the legs part they close up: a slit as wide there as further down ended in a square.
+  const tucked = ([x, y, z]: Vec3) =>
+    0.0042 * smooth(0.7, 0.745, y) * smooth(0.775, 0.75, y) * smooth(0.03, 0.012, Math.abs(x)) -
+    0.014 * smooth(0.735, 0.85, y) -
+    (0.0175 + 0.0035 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.095, y)
   const wide = trousers('wide', 0.45)
   // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up. Their cuffs go with her calves:
   // with her feet they would tilt on tiptoe, and one would look in.
@@ -90,12 +103,28 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: `${wide.name} bent`,
     weigh: ([x, y, z]) => wide.weigh!([x, Math.max(0.102, y + 0.06 * smooth(0.72, HEM, y)), z]),
   }
-  const trousersShape = shell({
-    loose: bent,
-    keep: [below(0.88), above(0.088)],
-    gap: tucked,
-    wrap: legWrap,
-  })
+  // Gathered into the cuffs: pleats that begin at unlike heights.
+  const pleat = ([x, y, z]: Vec3) => {
+    const angle = Math.atan2(z, Math.abs(x) - 0.06)
+    const begin = 0.205 + 0.022 * Math.sin(angle * 3 + 1)
+    return Math.sin(angle * 9 + 0.5 * Math.sin(angle * 2)) * smooth(begin, 0.125, y) * smooth(0.09, 0.104, y)
+  }
+  const form: Field = (x, y, z) => bent.field(x, y, z) - tucked([x, y, z]) - 0.0026 * pleat([x, y, z])
+  const seat = shell({ loose: bent, keep: [below(0.88), above(0.69)], gap: tucked })
+  // Where the legs part, it is an arch: of few triangles it would be a square notch.
+  const arch = roundOff(seat, form, ([x, y]) => Math.abs(x) < 0.035 && y < 0.78, 2, 0.0003)
+  const rings = [
+    ...[0.63, 0.57, 0.54, 0.517, 0.5, 0.485, 0.47, 0.455, 0.44, 0.425, 0.41, 0.385, 0.335, 0.28].map((y) => ({
+      y,
+      columns: 22,
+    })),
+    ...[0.232, 0.205, 0.18, 0.157, 0.135, 0.115, 0.1, 0.088].map((y) => ({ y, columns: 36 })),
+  ]
+  const trousersShape = map(wrapped(ringLegs(arch, form, rings, bent.weigh), legWrap), ({ at, normal }) => ({
+    weights: bent.weigh!(at),
+    normal: at[1] < 0.689 ? wide.shade!(at, normal) : normal,
+    color: dim([1, 1, 1], 0.35 * Math.max(0, -pleat(at))),
+  }))
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.

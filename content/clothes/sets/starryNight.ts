@@ -233,10 +233,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'star', { ...palette, metal: accent }, 0.9)), SOLID]] },
     wazi: {
       parts: [
-        [
-          socks({ top: 0.6 }),
-          fabric(starry(new Cloth(SOCK(0.6).area, { px: 800 }), 260).line(0.015, 0.012, accent), main),
-        ],
+        [socks({ top: 0.6 }), fabric(starry(new Cloth(SOCK(0.6).area, { px: 800 }), 260).band(0, 0.025, accent), main)],
       ],
       covers: [below(0.6)],
     },

@@ -31,6 +31,9 @@ export const theme: Theme = {
   pieces: ['toufa', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** Round her calf where the ribbons of her shoes are tied: outside and behind, a bow is seen from beside her too. */
+const KNOT = 2.15
+
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep } = palette
@@ -100,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#f0a4ba',
     rim: '#ffffff',
   })
-  const ribbons = ties(0.3, '#ff9dba')
+  const ribbons = ties(0.3, '#ff9dba', { aside: KNOT / 6.2832 - 0.5 })
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)
@@ -140,7 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             slipper.surface,
             ...ribbons,
-            bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ff9dba', tails: 1.5 }),
+            bow(onLeg(0.3, KNOT, 0.005), { size: 0.025, color: '#ff9dba', tails: 1.5 }),
           ),
           SOLID,
         ],

@@ -56,12 +56,12 @@ interface Place {
   angle: number
 }
 
-/** Where the net above ends on one arm, as a ring. */
-function rimOf(surface: Surface, side: number): Place[] {
+/** Where the net above ends on one limb, as a ring. */
+function rimOf(surface: Surface, side: number, { down, angleOf, beside }: Limb): Place[] {
   const indices = new Map(surface.points.map((point, i) => [point, i]))
-  const depth = (loop: Point[]) => loop.reduce((sum, { at }) => sum + toArm(at)[1], 0) / loop.length
+  const depth = (loop: Point[]) => loop.reduce((sum, { at }) => sum + down(at), 0) / loop.length
   const [rim] = borders(surface)
-    .filter((loop) => loop.every(({ at }) => at[0] * side > 0.1))
+    .filter((loop) => loop.every(({ at }) => at[0] * side > beside))
     .sort((a, b) => depth(b) - depth(a))
   if (!rim) return []
   const places = rim.map((point) => ({ i: indices.get(point)!, angle: angleOf(point.at) }))
@@ -74,8 +74,38 @@ function rimOf(surface: Surface, side: number): Place[] {
     return { i: place.i, angle }
   })
 }
-const angleOf = (at: Vec3) => (Math.atan2(at[2] - SHOULDER[2], toArm(at)[0]) + TURN) % TURN
+
+/** How places on a limb are told: metres down it, the turn round it, and metres from the middle where it begins. */
+interface Limb {
+  down: (at: Vec3) => number
+  angleOf: (at: Vec3) => number
+  beside: number
+}
+const ARM: Limb = {
+  down: (at) => toArm(at)[1],
+  angleOf: (at) => (Math.atan2(at[2] - SHOULDER[2], toArm(at)[0]) + TURN) % TURN,
+  beside: 0.1,
+}
+/** The middle of a trouser leg. */
+const LEG_X = 0.06
+const LEG: Limb = {
+  down: (at) => -at[1],
+  angleOf: (at) => (Math.atan2(at[2], Math.abs(at[0]) - LEG_X) + TURN) % TURN,
+  beside: 0,
+}
 const turnTo = (from: number, to: number) => ((((to - from + Math.PI) % TURN) + TURN) % TURN) - Math.PI
+
+/** Triangles between two rings. Round both at once: each step goes on where the next point comes first. */
+function join(last: Place[], ring: Place[], face: (a: number, b: number, c: number) => void): void {
+  const next = (list: Place[], k: number) => list[k]?.angle ?? TURN + list[0]!.angle
+  let [a, b] = [0, 0]
+  while (a < last.length || b < ring.length) {
+    const [p, q] = [last[a % last.length]!.i, ring[b % ring.length]!.i]
+    if (b === ring.length || (a < last.length && next(last, a + 1) <= next(ring, b + 1))) {
+      face(p, last[++a % last.length]!.i, q)
+    } else face(p, ring[++b % ring.length]!.i, q)
+  }
+}
 
 /** Both arms of a surface from a place downwards in even rings: an irregular net creases where an elbow bends. */
 export function ringArms(surface: Surface, field: Field, options: RingOptions = {}): Surface {
@@ -87,7 +117,7 @@ export function ringArms(surface: Surface, field: Field, options: RingOptions = 
   const points = upper.points.slice()
   const triangles = upper.triangles.slice()
   for (const side of [1, -1]) {
-    let last = rimOf(upper, side)
+    let last = rimOf(upper, side, ARM)
     if (!last.length) continue
     // All turn the same way round: told by its own slope, a needle between two points might face inwards, and be a hole.
     const face = (a: number, b: number, c: number) => triangles.push(side > 0 ? [a, b, c] : [a, c, b])
@@ -98,15 +128,45 @@ export function ringArms(surface: Surface, field: Field, options: RingOptions = 
         const at: Vec3 = [x * side, y, z]
         return { angle, i: points.push({ at, normal: gradient(field, at), weights: weigh(at) }) - 1 }
       })
-      // Round both at once: each step goes on where the next point comes first.
-      const next = (list: Place[], k: number) => list[k]?.angle ?? TURN + list[0]!.angle
-      let [a, b] = [0, 0]
-      while (a < last.length || b < columns) {
-        const [p, q] = [last[a % last.length]!.i, ring[b % columns]!.i]
-        if (b === columns || (a < last.length && next(last, a + 1) <= next(ring, b + 1))) {
-          face(p, last[++a % last.length]!.i, q)
-        } else face(p, ring[++b % columns]!.i, q)
-      }
+      join(last, ring, face)
+      last = ring
+    }
+  }
+  return { points, triangles }
+}
+
+export interface LegRing {
+  y: number
+  columns: number
+}
+
+/**
+ * Trouser legs go on below a surface in even rings: an irregular net has corners where a knee bends, and facets where cloth is
+ * gathered.
+ */
+export function ringLegs(above: Surface, field: Field, rings: LegRing[], weigh = weightsAt): Surface {
+  const points = above.points.slice()
+  const triangles = above.triangles.slice()
+  for (const side of [1, -1]) {
+    let last = rimOf(above, side, LEG)
+    const face = (a: number, b: number, c: number) => triangles.push(side > 0 ? [a, b, c] : [a, c, b])
+    for (const { y, columns } of rings) {
+      const ring = Array.from({ length: columns }, (_, k): Place => {
+        const angle = (k / columns) * TURN
+        const [out, forward] = [Math.cos(angle), Math.sin(angle)]
+        // No further than to the middle: beyond it, the other leg begins.
+        let [low, high] = [0, Math.min(0.1, out < 0 ? -LEG_X / out : 1)]
+        for (let i = 0; i < 20; i++) {
+          const middle = (low + high) / 2
+          if (field(LEG_X + out * middle, y, forward * middle) < 0) low = middle
+          else high = middle
+        }
+        const [x, z] = [LEG_X + out * low, forward * low]
+        const [nx, ny, nz] = gradient(field, [x, y, z])
+        const at: Vec3 = [x * side, y, z]
+        return { angle, i: points.push({ at, normal: [nx * side, ny, nz], weights: weigh(at) }) - 1 }
+      })
+      join(last, ring, face)
       last = ring
     }
   }
