@@ -121,8 +121,9 @@ function roundHair(hair: Group) {
   const mesh = hair.getObjectByName('hair') as SkinnedMesh
   const { geometry } = mesh
   const corners = geometry.index!.array as Uint32Array
-  // Whole numbers, as in a model's file.
+  // Whole numbers, as in a model's file; the first takes what is left, or the point would stand millimetres off.
   const shares = Uint8Array.from(geometry.attributes.skinWeight!.array, (share) => share * 255 + 0.5)
+  for (let i = 0; i < shares.length; i += 4) shares[i] = 255 - shares[i + 1]! - shares[i + 2]! - shares[i + 3]!
   geometry.setAttribute('skinWeight', new BufferAttribute(shares, 4, true))
   const finer = geometryOf(atOnce(rounding({ kind: 'hair', corners, points: pointsOf(geometry) })), geometry)
   for (const { start, count, materialIndex } of geometry.groups) finer.addGroup(start * 4, count * 4, materialIndex)

@@ -255,6 +255,8 @@ function addLetterCorner(room: Room) {
       { rows: 8 },
     ),
     slab(arch(0.25, 0.62, 0.735, 0.86, 16), 0.2, 0.012, '#FF8FA8'),
+    // A rim sets its door off.
+    put(slab(arch(0.276, 0.607, 0.735, 0.873, 16), 0.024, 0.006, '#FFF7F2'), { at: [0, 0, 0.08] }),
     put(box(0.15, 0.016, 0.01, 0.004, '#A8456F'), { at: [0, 0.77, 0.102] }),
     put(slab(heart(0.07), 0.012, 0.004, '#FFF6D6'), { at: [0, 0.69, 0.104] }),
     put(slab(star(0.04, 0.55), 0.012, 0.004, GOLD), { at: [0.14, 0.86, 0.02], turn: [0, 0.4, 0] }),

@@ -159,16 +159,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [upper, fabric(towel(new Cloth(wrap.area, { round: false })), main)],
         [
           arms,
-          fabric(
-            towel(new Cloth(armWrap.area, { round: false })).print('drop', palette, {
-              rows: 2,
-              from: 0.3,
-              to: 0.7,
-              size: 0.016,
-              gap: 0.09,
-            }),
-            main,
-          ),
+          // From as near as her skin is cared for, drops on her sleeves would look like stains.
+          fabric(towel(new Cloth(armWrap.area, { round: false })), main),
         ],
         [robe.surface, fabric(skirt, main)],
         [

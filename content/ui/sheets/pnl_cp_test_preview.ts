@@ -26,7 +26,7 @@ const poster = (width: number, height: number, color: string, ...body: string[])
 })
 
 const CARD = [256, 390] as const
-const card = (top: string, bottom: string, color: string) =>
+const card = (top: string, bottom: string, color: string, ...shade: string[]) =>
   poster(
     ...CARD,
     color,
@@ -39,6 +39,7 @@ const card = (top: string, bottom: string, color: string) =>
       66,
       confetti(256, 214, 24, ['#FFFFFF', honey[1]], (x, y) => y > 18 && x > 24),
     ),
+    ...shade,
   )
 
 /** Somebody who is not known yet. */
@@ -63,7 +64,8 @@ const nails =
 /** The hub of the partner test. */
 export default inFolder('res/ui/pnl_cp_test_preview', {
   card_my: card(lilac[3], '#CFE4FF', lilac[5]),
-  card_rz: card(rose[3], '#FFE9C9', rose[5]),
+  // The light between the two of them would seem a scrap of paper.
+  card_rz: card(rose[3], '#FFE9C9', rose[5], glow(110, 186, 34, rose[4], 1)),
   /** Hides where the portraits on a card end, and leaves its inner line free. */
   clouds: {
     width: 251,

@@ -66,7 +66,8 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
     UIHelper.playScaleOnce(this.photoNode, 0, 0.3)
     const { x } = this.roleNode
     this.roleNode.x = -900
-    UIHelper.playMoveIn(this.roleNode, x, 0.5, 0.3)
+    // No swing past her place: it would hide the beginning of her name.
+    TweenUtil.tween(this.roleNode, true).delay(0.3).to(0.5, { x }, TweenUtil.OPTION.SINE_OUT).start()
   }
 
   private offerRescue(score: number): void {

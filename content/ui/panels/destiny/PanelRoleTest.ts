@@ -32,7 +32,7 @@ const slot = ([x, y]: (typeof SLOTS)[number], i: number) =>
 const bottle = (i: number) =>
   group({ x: (i - 2) * 112, y: 262, width: 108, height: 160 }, [
     image('kit/pill', { y: 102, width: 110, height: 38 }),
-    words('head', { name: 'label', y: 101, width: 98, fontSize: 21 }),
+    words('head', { name: 'label', y: 101, width: 88, fontSize: 21 }),
   ])
 
 const answerBox = (name: string, picture: string, children: ReturnType<typeof group>[]) =>

@@ -1,4 +1,4 @@
-import { backdrop, button, card, group, image, panel, ribbon } from '../../compose'
+import { backdrop, button, card, group, image, panel, ribbon, tray } from '../../compose'
 
 const pose = (k: number) =>
   group({ x: (k - 2) * 184 }, [
@@ -13,5 +13,5 @@ export default panel([
   backdrop('res/ui/bg/szz_show.jpg'),
   // On a ribbon: the curtain's gold runs behind it.
   group({ top: 0, centerX: 0 }, [ribbon({ name: 'cc_tipText', fontSize: 30 }, { y: 64 }, 520)]),
-  group({ bottom: 0, centerX: 0 }, [group({ y: -150 }, [1, 2, 3].map(pose))]),
+  group({ bottom: 0, centerX: 0 }, [tray(236, { y: -236 }), group({ y: -150 }, [1, 2, 3].map(pose))]),
 ])

@@ -1,16 +1,16 @@
 import { backButton, backdrop, button, buttonWords, component, group, image, node, panel, words } from '../../compose'
 
 const FLASK = { width: 116, height: 162 }
-const ITEM = { width: 92, height: 92 }
+const ITEM = { width: 88, height: 88 }
 /** On the shortest screen it leaves her shoes free, and its lower edge lies just below the picture. */
 const BOX = { width: 564, height: 212 }
 const BOX_BOTTOM = 96
 
 const items = (number: number) =>
   group(
-    { name: `cc_nodeItem${number}`, y: 27, visible: false },
+    { name: `cc_nodeItem${number}`, y: 25, visible: false },
     [0, 1, 2].map((i) =>
-      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 98 }, [
+      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 92 }, [
         image('', { y: -3, ...ITEM }),
       ]),
     ),

@@ -51,7 +51,7 @@ export default panel(
         words('over', { key: 'panelRankHuDong.9', y: 46, width: 140, height: 46 }),
         redDot({ name: 'cc_awardTip', x: 36, y: -36 }),
       ]),
-      image('kit/btn-gold-56', { name: 'cc_giftTip', x: 180, y: -32, width: 172, height: 50 }, [
+      image('kit/btn-gold-56', { name: 'cc_giftTip', x: 180, y: -24, width: 172, height: 50 }, [
         words('over', {
           name: 'cc_text4',
           key: 'panelRankHuDong.5',

@@ -72,7 +72,11 @@ export function guessPairs(board: MatchingBoard): MatchingBoard {
 }
 
 export const guessPlaces = ({ pictureOffsetX: x, pictureOffsetY: y }: TeacherStageRow): Place[] =>
-  Array.from({ length: QUESTIONS }, () => [MathUtil.random(x[1], x[0]), MathUtil.random(y[1], y[0])])
+  Array.from({ length: QUESTIONS }, (_, piece) => {
+    const down = MathUtil.random(y[1], y[0])
+    // The doll's picture ends with the frame: she never hangs above its edge.
+    return [MathUtil.random(x[1], x[0]), piece ? down : Math.abs(down)]
+  })
 
 // ---- points, from 0 to 100 for each of the three items
 
