@@ -1,6 +1,10 @@
 import { describe, expect, test } from 'vitest'
+import { Line3, Object3D, Vector3 } from 'three'
 import type { Mesh } from 'three'
+import { DynamicBone } from '../../src/avatar/bones/DynamicBone'
+import { addComponent } from '../../src/engine/3d/Component3D'
 import { childByPath } from '../../src/engine/3d/nodes'
+import { frame } from '../../src/engine/frame'
 import { arm, Skeleton } from '../doll'
 import type { Point, Vec3 } from '../doll'
 import { loadModel, writeModel } from '../model'
@@ -33,6 +37,56 @@ describe('hanging cloth', () => {
       }
     }
   })
+})
+
+test.each([
+  ['a short skirt', '0 0 0, .25 .045 .07, 1 .129 .3'],
+  ['a skirt to her knees', '0 0 0, .2 .05 .09, 1 .168 .47'],
+])('%s lies over a lifted thigh, and hangs as before when that sinks', (_, rows) => {
+  const { surface, chains } = new Skirt({ name: 'x', follow: 0.85, top: 1.01, rows, folds: 0, columns: 48, lines: 12 })
+  const skeleton = new Skeleton()
+  const { bones, rest, root } = skeleton
+  for (const { parent, joints } of chains)
+    joints.forEach(({ name, at }, i) => skeleton.add(name, joints[i - 1]?.name ?? parent, at))
+  const scene = new Object3D().add(root)
+  scene.userData.view = { shown: true }
+  const swinging = addComponent(bones.Bip001_Hips!, new DynamicBone((bone) => bone.setColliderRidus(0)))
+  const thigh = bones.Bip001_L_Thigh!
+  /** Where the cloth is, and how near it comes to the middle of her left thigh. */
+  const pose = (lift: number, aside: number) => {
+    thigh.rotation.set(-lift, 0, aside)
+    for (let count = 0; count < 60; count++) frame.run(16)
+    scene.updateMatrixWorld(true)
+    const leg = new Line3(
+      ...([0.1, 0.42].map((down) => thigh.localToWorld(new Vector3(0, -down, 0))) as [Vector3, Vector3]),
+    )
+    const cloth = surface.points.map(({ at, weights }) =>
+      Object.entries(weights).reduce((sum, [bone, share]) => {
+        const place = new Vector3(...at)
+          .applyMatrix4(rest[bone]!.clone().invert())
+          .applyMatrix4(bones[bone]!.matrixWorld)
+        return sum.addScaledVector(place, share)
+      }, new Vector3()),
+    )
+    return {
+      near: Math.min(...cloth.map((at) => leg.closestPointToPoint(at, true, new Vector3()).distanceTo(at))),
+      cloth,
+    }
+  }
+  const before = pose(0, 0).cloth
+  for (const [lift, aside] of [
+    [0.5, 0],
+    [0.85, 0],
+    [0.8, 0.3],
+    [0.8, -0.2],
+  ] as const)
+    // prettier-ignore
+    expect(pose(lift, aside).near).toBeGreaterThan(0.05)
+  // Another part of her clothes is put on meanwhile.
+  swinging.extend()
+  pose(0.8, 0)
+  const after = pose(0, 0).cloth
+  expect(Math.max(...after.map((at, i) => at.distanceTo(before[i]!)))).toBeLessThan(0.001)
 })
 
 test('trim along a neckline runs all the way round her', () => {

@@ -36,8 +36,6 @@ export interface SkirtOptions {
   columns?: number
   /** Left out, a layer bends where the skirt below it does, and moves as one with it. */
   lines?: number
-  /** Has a print that her legs must not draw out. */
-  printed?: boolean
   /** How often its picture repeats. */
   repeat?: number
   /** Raises or lowers the cloth at an angle. */
@@ -146,12 +144,10 @@ export class Skirt {
     const rows = rowsOf(options.rows)
     const end = rows.at(-1)!
     this.#row = curve(rows)
-    const { name = '', top, follow, printed } = options
+    const { name = '', top, follow } = options
     const front = end[2]! - (options.hem?.(0, 1) ?? 0)
     const widest = Math.max(...rows.map(([, out]) => out!))
-    this.#hang = options.on
-      ? options.on.#hang
-      : hang({ name, top, long: end[2]!, front, out: end[1]!, widest, follow, printed })
+    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: end[2]!, front, out: end[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(

@@ -17,7 +17,10 @@ export interface Swing {
   c3s?: number
 }
 
-/** Bones that swing, one below the other. The first one only holds the others. */
+/**
+ * Bones that swing, one below the other. The first one only holds the others; one called "led" is turned by the game as far
+ * as her legs push the cloth (`OverLegs`).
+ */
 export interface Chain {
   parent: string
   swing?: Swing
@@ -46,19 +49,17 @@ const KNEE_ROOM = 1.1
 export const JOINT = 0.885
 const THIGH = 0.06
 const LIFT = 0.82
-/** A little more, where a thigh could be seen coming through: under a gown it is hidden. */
-const SEEN_LIFT = 0.92
 /** In a gown that ends below this height she takes small steps. */
 const TO_FLOOR = 0.3
 const SMALL_LIFT = 0.45
 
-/** How far cloth has to go with her legs: below a wide skirt a thigh rises long before it touches it. */
+/** How far a gown has to go with her legs: below a wide one a thigh rises long before it touches it. */
 function pushed(top: number, long: number, out: number) {
   const y = Math.max(top - long, KNEE)
   const [away, down] = [0.08 + (out * (top - y)) / long, JOINT - y]
   const free = Math.atan2(away, down) - THIGH / Math.hypot(away, down)
   // Its chains take over so much that only about the square of this reaches the hem.
-  const lift = top - long < TO_FLOOR ? SMALL_LIFT : long > GOWN ? LIFT : SEEN_LIFT
+  const lift = top - long < TO_FLOOR ? SMALL_LIFT : LIFT
   return Math.sqrt(2.3 * clamp(1 - free / lift))
 }
 
@@ -82,8 +83,6 @@ export interface HangOptions {
   /** Share by which the cloth goes with the legs: 0 for a tutu, 1 for a narrow skirt, less than .8 for cloth that stands off by itself. */
   follow?: number
   count?: number
-  /** A print on short cloth, which must not be drawn out anywhere. */
-  printed?: boolean
 }
 
 /** The part of a narrow gown that her calves take along: evenly more from front to back, or prints beside her are drawn out. */
@@ -164,55 +163,71 @@ function fourEvenly(weights: Weights): Weights {
 
 /** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */
 const JOINTS = [0.12, 0.85] as const
+/** Shares of the way down between which a led skirt leaves her waist; a lifted one bends there, below its belt. */
+const BENDS = [0.03, 0.2] as const
+/** How wide it is in front beside its width at her sides. */
+const SQUASH = 0.88
+
+/** Both ends of closed cloth must get the very same bones, or a crack opens between them. */
+const closed = (angle: number) => {
+  const turned = ((angle % TURN) + TURN) % TURN
+  return turned > TURN - 1e-6 ? 0 : turned
+}
 
 /**
  * Chains round the hips that carry a skirt. Graphics cards know four bones for a place, and where more of them matter,
- * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down.
+ * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down. What ends above her calves hangs on chains alone, which the game
+ * turns as her legs push them: over a thigh it bends in one round curve.
  */
-export function hang({
-  name,
-  top,
-  long,
-  front = long,
-  out,
-  widest = out,
-  follow = 0,
-  count = 8,
-  printed,
-}: HangOptions): Hang {
+export function hang({ name, top, long, front = long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
+  const isLed = follow >= 0.8 && follow < 0.95 && long <= GOWN
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
+    // The slope of a led chain tells the game how soon a thigh touches it.
+    const wide = isLed ? out * mix(SQUASH, 1, Math.sin(angle) ** 2) : out
     return {
       parent: 'Bip001_Hips',
       joints: JOINTS.map((depth, level) => ({
-        name: `qunbai_${name}_${i}_${level}`,
-        at: [Math.sin(angle) * (r + out * depth), top - long * depth, Math.cos(angle) * (r + out * depth)],
+        name: `qunbai_${name}_${i}_${isLed && !level ? 'led' : level}`,
+        at: [Math.sin(angle) * (r + wide * depth), top - long * depth, Math.cos(angle) * (r + wide * depth)],
       })),
     }
   })
-  const swing = { df: 0.3, dl: long > 0.45 ? 0.06 : 0.035, ...roomForLegs(chains) }
+  const swing = { df: 0.3, dl: long > 0.45 ? 0.06 : 0.035, ...roomForLegs(chains, isLed ? THIGHS : undefined) }
   for (const chain of chains) chain.swing = swing
+  /** What carries a place of the two chains beside it; `soft` is 1 where it changes softly from one to the next. */
+  const hung = (angle: number, level: string | number, soft: number): Weights => {
+    const place = (angle / TURN) * count
+    const i = Math.floor(place)
+    const t = mix(place - i, smooth(0, 1, place - i), soft)
+    return { [`qunbai_${name}_${i % count}_${level}`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_${level}`]: t }
+  }
+  if (isLed) {
+    const weigh = (around: number, y: number): Weights => {
+      const angle = closed(around)
+      const depth = clamp((top - y) / long)
+      const held = hung(angle, 'led', 0.5)
+      if (depth > BENDS[1]) return mixWeights(held, hung(angle, 1, 0.5), (depth - BENDS[1]) / (1 - BENDS[1]))
+      return mixWeights(weightsAt([0, Math.max(y, 0.95), 0], { armless: true }), held, smooth(...BENDS, depth))
+    }
+    return { wanted: weigh, weigh: (angle, y) => fourBones(weigh(angle, y), y), chains }
+  }
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, widest))
-  // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
-  // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
-  const hips = clamp(top, 0.92, 1.01)
+  // In front it rises with a knee.
+  const hips = Math.min(top, 1.01)
   const whole = long + hips - top
-  const risen = follow < 0.95 && top > 0.91 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
+  const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
-  const even = follow >= 0.95 && long > 0.6
+  const even = follow >= 0.95
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** A hem that closes round her legs makes way at her sides, too. */
   const aside = out < 0.8 * widest ? 0.4 : 0
   /** Share of the way down from which cloth swings freely. */
   const free = front > 0.45 ? 0.55 : 0.85
-  /** Where chains take over from her hips: in cloth to her knees gradually, or it has a ledge over a lifted thigh. */
-  const [from, to] = front > 0.45 && long <= GOWN ? [0, 0.65] : [0.25 * free, 0.9 * free]
   const wanted = (around: number, y: number): Weights => {
-    // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
-    const turned = ((around % TURN) + TURN) % TURN
-    const angle = turned > TURN - 1e-6 ? 0 : turned
+    const angle = closed(around)
     // Above the hips it is part of the bodice.
     const waist =
       top > CHEST
@@ -225,13 +240,9 @@ export function hang({
     const legs = follow < 0.95 ? most * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
     const lifted = eased((hips - y) / whole / risen)
-    const hung = long > GOWN ? gownHangs(y, even ? behind(angle) : 0) : 1
-    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * hung
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * gownHangs(y, even ? behind(angle) : 0)
 
-    const place = (angle / TURN) * count
-    const i = Math.floor(place)
-    const t = smooth(0, 1, place - i)
-    const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
+    const chain = hung(angle, 1, 1)
     if (follow && follow < 0.8) {
       const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle) + aside)
       return mixWeights(mixWeights(waist, chain, below * eased(depth / HALF)), legWeights(angle, y, soft), making)
@@ -240,7 +251,7 @@ export function hang({
     const swinging = below * clamp(depth / free) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
-    const freed = even ? 0 : mix(swinging, 1 - led, smooth(from, to, depth))
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25 * free, 0.9 * free, depth))
     // In front of both legs nothing swings where her pelvis matters, too.
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
@@ -249,12 +260,11 @@ export function hang({
     const byChain = freed * (1 - both * hipped)
     // Her legs lead it as far in front as at its sides, or all stripes there would have a kink below the hips.
     const still = led
-      ? mixWeights(waist, legWeights(angle, y, soft, even, long > GOWN), Math.min(1, led / (1 - byChain)))
+      ? mixWeights(waist, legWeights(angle, y, soft, even, true), Math.min(1, led / (1 - byChain)))
       : waist
     return mixWeights(still, chain, byChain)
   }
-  const weigh = (angle: number, y: number) =>
-    printed || even ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y)
+  const weigh = (angle: number, y: number) => (even ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y))
   return { wanted, weigh, chains }
 }
 
@@ -267,12 +277,15 @@ const SPHERES: Vec3[] = [
 /** A bone has a radius of its own against them, and some air. */
 const BONE = 0.03 + 0.02
 
+/** Larger ones than her thighs would push dents into a skirt that makes way for these by itself. */
+const THIGHS = 0.035
+
 /** Spheres as large as they can be without touching the cloth while she stands: only a lifted leg pushes it. */
-function roomForLegs(chains: Chain[]) {
+function roomForLegs(chains: Chain[], most = 0.15) {
   const swinging = chains.flatMap(({ joints }) => joints.slice(1))
   const [c1s, c2s, c3s] = SPHERES.map((sphere) => {
     const near = Math.min(...swinging.map(({ at }) => length3(add3(at, sphere, -1))))
-    return +clamp(near - BONE, 0.03, 0.15).toFixed(3)
+    return +clamp(near - BONE, 0.03, most).toFixed(3)
   })
   return { c1s, c2s, c3s }
 }

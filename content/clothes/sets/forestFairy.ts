@@ -73,7 +73,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'forest',
     follow: 0.85,
     // Petals lie over one another, and must move alike or they would cut through each other.
-    printed: true,
     top: 1.005,
     gap: 0.006,
     rows: '0 0 0, .25 .052 .07, 1 .165 .34',

@@ -76,7 +76,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     pleat: 0.8,
     woven: true,
-    printed: true,
     depth: 0.009,
     columns: 126,
     lines: 12,

@@ -6,6 +6,7 @@ import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
 import { Limb } from './Limb'
+import { OverLegs } from './OverLegs'
 import { UnderLoad } from './UnderLoad'
 
 const COLLIDER_REPXS_DRESS = 'PZD_'
@@ -49,6 +50,7 @@ export class DynamicBone extends Component3D {
   /** Her arms and her trunk, which push hair. */
   private limbs: Limb[] = []
   private load: UnderLoad | undefined
+  private overLegs: OverLegs | undefined
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
   /** She has only just come: her bones begin at rest. */
   private settling = true
@@ -117,6 +119,7 @@ export class DynamicBone extends Component3D {
       bone.load = this.load
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
+    this.overLegs = OverLegs.of(this.owner, this.bones)
     const own = new Set(this.bones)
     this.parentStands = this.bones.map(({ parentBone }) =>
       parentBone && own.has(parentBone) ? parentBone.stand : null,
@@ -149,6 +152,7 @@ export class DynamicBone extends Component3D {
     for (let index = 0; index < this.limbs.length; index++) this.limbs[index]!.locate()
     this.load?.locate()
     this.fillBetweenLegs()
+    this.overLegs?.lead()
     if (this.settling) this.move('rest')
     this.settling = false
     this.move('follow')
