@@ -1,5 +1,6 @@
 import { Group, SkinnedMesh } from 'three'
 import type { Object3D } from 'three'
+import { lowerArms } from '../doll'
 import { freeze, icon, pointsOf } from '../model'
 import type { IconOptions } from '../model'
 import type { Piece } from '../themes'
@@ -16,12 +17,8 @@ const VIEWS: Partial<Record<Piece, IconOptions>> = {
 /** Large pictures in few bytes look better from near than small ones in many. */
 export const WORN = { quality: 50, alphaQuality: 52 }
 
-/** Radians by which the arms come closer to the body than at rest. */
-function lowerArms(root: Object3D, angle: number) {
-  root.traverse((node) => {
-    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= angle
-    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += angle
-  })
+function holdArms(root: Object3D, angle: number) {
+  lowerArms(root, angle)
   root.updateMatrixWorld(true)
   root.traverse((node) => {
     if (node instanceof SkinnedMesh) node.skeleton.update()
@@ -47,7 +44,7 @@ export function photographed(
   piece: Piece,
   { icon: options, shown }: Pick<Garment, 'icon' | 'shown'> = {},
 ) {
-  lowerArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
+  holdArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
   const object = piece === 'shoushi' ? together(root) : freeze(root, { where: shown })
   if (piece === 'beibu') object.rotation.y = Math.PI
   return icon(object, { size: 256, ...VIEWS[piece], ...options })

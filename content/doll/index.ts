@@ -9,6 +9,7 @@
 export { bareHands, bareSurface, SKIN, skinMaterial, skinSurface, softShoulder } from './body'
 export { hiddenSkin } from './hiddenSkin'
 export type { Cover } from './hiddenSkin'
+export { lowerArms } from './lowerArms'
 export { Rig } from './Rig'
 export { roundWhenBent } from './shape/bentElbow'
 export * from './shape/body'

@@ -120,8 +120,8 @@ const MIDDLE: Joint[] = [
 
 const SIDE: Joint[] = [
   { name: 'Clavicle', parent: 'Bip001_Spine1', at: [0.02, 1.272, -0.006] },
+  { name: 'Shoulder', parent: 'Clavicle', at: SHOULDER, turn: ARM_TURN / 2 },
   { name: 'UpperArm', parent: 'Clavicle', at: SHOULDER, turn: ARM_TURN },
-  // Elbow and knee make half of the bend, or the skin would fold into the joint.
   { name: 'Elbow', parent: 'UpperArm', at: alongArm(ELBOW), turn: ARM_TURN },
   { name: 'Forearm', parent: 'UpperArm', at: alongArm(ELBOW), turn: ARM_TURN },
   // Takes half of the hand's twist, or the wrist looks wrung.
@@ -137,6 +137,17 @@ const SIDE: Joint[] = [
   { name: 'Foot', parent: 'Calf', at: [0.048, 0.08, -0.014] },
   { name: 'Toe', parent: 'Foot', at: [0.051, 0.016, 0.052] },
 ]
+
+/** These make half of another joint's turn, or the skin would fold into the joint. */
+export const HALVES: Record<string, string> = Object.fromEntries(
+  ['L', 'R'].flatMap((side) =>
+    [
+      ['Shoulder', 'UpperArm'],
+      ['Elbow', 'Forearm'],
+      ['Knee', 'Calf'],
+    ].map((pair) => pair.map((name) => `Bip001_${side}_${name}`)),
+  ),
+)
 
 /** Places where things hang. Items of the wardrobe name them in their tables. */
 const SOCKETS: Joint[] = [

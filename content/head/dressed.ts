@@ -6,6 +6,7 @@ import { layOnDress } from '../../src/avatar/models/necklace'
 import { atOnce } from '../../src/engine/aside/steps'
 import { rounding } from '../../src/engine/3d/rounding'
 import { geometryOf, pointsOf } from '../../src/engine/3d/roundGeometry'
+import { lowerArms } from '../doll'
 import type { Doll, Person } from '../dolls'
 import { loadModel } from '../model'
 import type { SurfaceData } from '../model'
@@ -56,7 +57,7 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
     layOnDress(necklace, clothes[worn.indexOf('yifu')], skin)
     doll.add(necklace)
   }
-  for (const part of doll.children) lower(part, arms)
+  for (const part of doll.children) lowerArms(part, arms)
   // On the head's own bone, so that it follows whatever moves the body.
   const head = headOf(person, jewels)
   body.getObjectByName('Guadian_toufa')!.add(head)
@@ -83,7 +84,7 @@ function layHands(doll: Group) {
   const hands = new HandsOnWaist(body)
   hands.wear(doll.userData.dress as Object3D | undefined)
   hands.onAnimate()
-  for (const name of ['Bip001_L_UpperArm', 'Bip001_R_UpperArm']) {
+  for (const name of ['L_Shoulder', 'L_UpperArm', 'R_Shoulder', 'R_UpperArm'].map((bone) => `Bip001_${bone}`)) {
     const { quaternion } = body.getObjectByName(name)!
     for (const part of doll.children) part.getObjectByName(name)?.quaternion.copy(quaternion)
   }
@@ -156,12 +157,5 @@ function hide(body: Object3D, masks: (string | undefined)[]) {
     geometry.attributes = { ...source.attributes }
     geometry.setIndex(new BufferAttribute(Uint32Array.from(shown), 1))
     node.geometry = geometry
-  })
-}
-
-function lower(part: Object3D, angle: number) {
-  part.traverse((node) => {
-    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= angle
-    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += angle
   })
 }

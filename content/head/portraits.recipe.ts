@@ -2,6 +2,7 @@ import sharp, { type Sharp } from 'sharp'
 import { Mesh, type Object3D } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
 import type { Doll, Person } from '../dolls'
+import { lowerArms } from '../doll'
 import { GUESTS } from '../doll/guests/cast'
 import { icon, loadModel, savePicture } from '../model'
 import type { IconOptions, Picture } from '../model'
@@ -147,9 +148,8 @@ async function guestModel(index: number, find: ModelFinder) {
   let socket = body!
   body!.traverse((node) => {
     if (node.name === 'toufa_guadian') socket = node as typeof socket
-    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= 0.42
-    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += 0.42
   })
+  lowerArms(body!, 0.42)
   wear(face!, { smile: 0.7 })
   socket.add(face!, hair!)
   return body!

@@ -133,6 +133,19 @@ test('a clip keeps its movement within a fifth of a degree', () => {
   expect([...camera.values].map((x) => +x.toFixed(3))).toEqual([0, 1, 25, 3, 1, 25.5])
 })
 
+test('a joint makes half of the turn of another one, by the shorter way', () => {
+  const turn = [10, 100, 170]
+  // The same turn may be told with either sign.
+  const values = turn.flatMap((a) =>
+    [0, 0, Math.sin((a * Math.PI) / 360), Math.cos((a * Math.PI) / 360)].map((x) => -x),
+  )
+  const tracks = [{ node: 'arm', property: 'rotation' as const, values }]
+  const clip = decodeClip(encodeClip({ duration: 1, tracks, halves: { shoulder: 'arm' } }))
+  const half = clip.tracks.find(({ name }) => name === 'shoulder.quaternion')!.values
+  const found = turn.map((_, i) => (2 * Math.atan(half[i * 4 + 2]! / half[i * 4 + 3]!) * 180) / Math.PI)
+  expect(found.map((a) => Math.round(a))).toEqual([5, 50, 85])
+})
+
 test('an icon shows the object inside a dark outline', () => {
   const { data, size } = icon(new Mesh(new BoxGeometry(1, 1, 1), toon({ albedoColor: [1, 0.4, 0.6] })), {
     size: 64,

@@ -179,6 +179,12 @@ const softlySewn = ({ at, normal }: Point) => {
   return near ? { normal: unit(lerp3(normal, aroundSeam(at, gradient(body, at)), near)) } : {}
 }
 
+/**
+ * How far from the middle of her arm are the places with which a sleeve moves: by the shoulder within her arm, or it would
+ * go with her trunk; by the elbow as the cloth itself.
+ */
+const deepIn = (down: number, radius: number) => mix(0.02, radius, smooth(0.04, 0.14, down))
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const {
@@ -271,8 +277,7 @@ export function sleeve(options: SleeveOptions): Surface {
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
-      // By the shoulder as the middle of her arm, or it would go with her trunk; by the elbow as the cloth itself.
-      const deep = mix(0.012, r, smooth(0.08, 0.14, down))
+      const deep = deepIn(down, r)
       const alone = weightsAt(alongArm(place, Math.cos(angle) * deep, -Math.sin(angle) * deep))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it. So does what swells
       // beside that: going with her trunk, it would hang down in corners from a lifted arm.
@@ -297,7 +302,7 @@ export function sleeve(options: SleeveOptions): Surface {
       return {
         at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0.02, 0.07, down - start)),
+        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.05, down - start)),
         uv,
         color,
       }
@@ -443,7 +448,7 @@ export const lining = (sleeve: Rows, color: Color, deep = 0.014): Surface => {
         const down = to - 0.0012 - deep * v ** 0.7
         const r = mix(radius - 0.0012, skinOut(down, angle) - 0.0015, v)
         const place = (r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
-        return { at: place(r), weights: weightsAt(place(mix(0.012, r, smooth(0.08, 0.14, down)))), color: rgb(color) }
+        return { at: place(r), weights: weightsAt(place(deepIn(down, r))), color: rgb(color) }
       },
       { round: true },
     ),

@@ -32,7 +32,7 @@ function collar(color: string, edge: string): Surface[] {
 
 function epaulette(side: number, color: string, metal: string): Surface[] {
   const bone = `Bip001_${side > 0 ? 'L' : 'R'}_`
-  const weights = { [`${bone}Clavicle`]: 0.6, [`${bone}UpperArm`]: 0.4 }
+  const weights = { [`${bone}Clavicle`]: 0.3, [`${bone}Shoulder`]: 0.7 }
   const on = (lift: number) => spot([side * 0.112, 1.297 + lift, -0.006], [side * 0.3, 1, 0], weights)
   return [
     lump(on(0), { size: [0.036, 0.032, 0.008], color: metal, edge: 0.7 }),

@@ -1,6 +1,6 @@
 import { Euler, Matrix4, Quaternion, Vector3 } from 'three'
 import { smooth } from '../shape/vector'
-import { Skeleton } from '../skeleton'
+import { HALVES, Skeleton } from '../skeleton'
 import type { Posture } from './Pose'
 
 const DEGREE = Math.PI / 180
@@ -57,7 +57,6 @@ export class Poser {
       ['R', -1],
     ] as const) {
       for (const bone of ['Clavicle', 'UpperArm', 'Forearm', 'Hand']) set(`${side}_${bone}`, turn(`${side}_${bone}`))
-      set(`${side}_Elbow`, new Quaternion().slerp(turn(`${side}_Forearm`), 0.5))
       const hand = turn(`${side}_Hand`)
       const twist = new Quaternion(0, hand.y, 0, hand.w).normalize()
       if (twist.w < 0) twist.set(0, -twist.y, 0, -twist.w)
@@ -75,6 +74,8 @@ export class Poser {
     }
     root.updateMatrixWorld(true)
     for (const side of ['L', 'R'] as const) this.#leg(side, posture[`${side}_foot`]!, seat, posture.knees![0]!)
+    for (const [half, whole] of Object.entries(HALVES))
+      bones[half]!.quaternion.identity().slerp(bones[whole]!.quaternion, 0.5)
 
     const whole = turn('whole')
     const size = Math.max(0.001, posture.size![0]!)
@@ -128,7 +129,6 @@ export class Poser {
     const calf = turned(knee, end, kneeRest, ankleRest)
     bones[`${name}Thigh`]!.quaternion.copy(hips).invert().multiply(thigh)
     bones[`${name}Calf`]!.quaternion.copy(thigh).invert().multiply(calf)
-    bones[`${name}Knee`]!.quaternion.identity().slerp(bones[`${name}Calf`]!.quaternion, 0.5)
     bones[`${name}Foot`]!.quaternion.copy(calf).invert().multiply(sole)
     // Toes stay flat while the heel is up, and go with the foot when it leaves the floor, or shoes would break in two.
     const flat = heel < 0 ? 0 : smooth(6, 1, up)

@@ -1,4 +1,5 @@
 import type { ClipSource, ClipTrack } from '../../model'
+import { HALVES } from '../skeleton'
 import { easeOpenings, openArms, openingOf } from './handsApart'
 import { perform } from './Move'
 import type { Move } from './Move'
@@ -11,7 +12,7 @@ const JOINT = /^Bip001_/
 export function bodyClip(move: Move, poser = new Poser()): ClipSource {
   const { duration, frames } = perform(move)
   const { bones } = poser.skeleton
-  const joints = Object.keys(bones).filter((name) => JOINT.test(name))
+  const joints = Object.keys(bones).filter((name) => JOINT.test(name) && !(name in HALVES))
   const tracks: ClipTrack[] = [
     { node: 'Bip001', property: 'position', values: [] },
     { node: 'Bip001', property: 'scale', values: [] },
@@ -32,5 +33,5 @@ export function bodyClip(move: Move, poser = new Poser()): ClipSource {
       )
     }
   }
-  return { duration, loop: move.loop ?? false, tracks }
+  return { duration, loop: move.loop ?? false, tracks, halves: HALVES }
 }

@@ -205,7 +205,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const beside = Math.abs(x)
   const [out, down, forward] = toArm([x, y, z])
   const noArm = armless || (y < 0.8 && beside < 0.2)
-  const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.07, 0.07, down)
+  const ofArm = noArm ? 0 : smooth(-0.045, 0.03, torso(x, y, z) - arm(x, y, z)) * smooth(-0.1, 0.07, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
     const thick = Math.max(THICK, Math.hypot(out, forward))
@@ -213,14 +213,17 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)
-    add(`${side}UpperArm`, ofArm * upper)
-    add(`${side}Elbow`, ofArm * (1 - upper - elbow))
+    // In a round bow from her trunk over the shoulder's bone to the arm's.
+    add(`${side}Shoulder`, 2 * ofArm * (1 - ofArm))
+    const beyond = ofArm ** 2
+    add(`${side}UpperArm`, beyond * upper)
+    add(`${side}Elbow`, beyond * (1 - upper - elbow))
     const twist = smooth(ELBOW + 0.03, WRIST - 0.02, down)
-    add(`${side}Forearm`, ofArm * elbow * (1 - wrist) * (1 - twist))
-    add(`${side}ForeTwist`, ofArm * elbow * (1 - wrist) * twist)
-    add(`${side}Hand`, ofArm * wrist)
+    add(`${side}Forearm`, beyond * elbow * (1 - wrist) * (1 - twist))
+    add(`${side}ForeTwist`, beyond * elbow * (1 - wrist) * twist)
+    add(`${side}Hand`, beyond * wrist)
   }
-  let rest = 1 - ofArm
+  let rest = (1 - ofArm) ** 2
   if (rest <= 0) return weights
 
   const ofLegs = rest * smooth(0.945, 0.83, y)

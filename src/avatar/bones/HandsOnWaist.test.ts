@@ -21,6 +21,7 @@ function doll() {
   ] as const) {
     const clavicle = node(`Bip001_${side}_Clavicle`, [0, 0.15, 0], chest)
     const upper = node(`Bip001_${side}_UpperArm`, [x, 0, 0], clavicle)
+    node(`Bip001_${side}_Shoulder`, [x, 0, 0], clavicle)
     const hand = node(`Bip001_${side}_Hand`, [0, -0.1, 0], node(`Bip001_${side}_Forearm`, [0, -0.1, 0], upper))
     for (const finger of [1, 2, 3]) {
       const base = node(`Bip001_${side}_Finger${finger}`, [0, 0, 0.01], hand)

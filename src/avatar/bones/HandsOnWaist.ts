@@ -35,6 +35,7 @@ const POINTS: [name: (side: string) => string, radius: number][] = [
 
 interface Arm {
   clavicle: Object3D
+  shoulder: Object3D
   upper: Object3D
   fore: Object3D
   points: { node: Object3D; radius: number }[]
@@ -63,6 +64,7 @@ export class HandsOnWaist extends Component3D {
     this.chest = find('Bip001_Spine1')
     this.arms = ['L', 'R'].map((side) => ({
       clavicle: find(`Bip001_${side}_Clavicle`),
+      shoulder: find(`Bip001_${side}_Shoulder`),
       upper: find(`Bip001_${side}_UpperArm`),
       fore: find(`Bip001_${side}_Forearm`),
       points: POINTS.map(([name, radius]) => ({ node: find(name(side)), radius })),
@@ -94,7 +96,7 @@ export class HandsOnWaist extends Component3D {
     for (let index = 0; index < this.arms.length; index++) this.turnOut(this.arms[index]!)
   }
 
-  private turnOut({ clavicle, upper, fore, points }: Arm): void {
+  private turnOut({ clavicle, shoulder, upper, fore, points }: Arm): void {
     place(clavicle)
     place(upper)
     place(fore)
@@ -121,6 +123,7 @@ export class HandsOnWaist extends Component3D {
     turn.setFromAxisAngle(way.cross(out).normalize(), angle)
     above.copy(this.chest.quaternion).multiply(clavicle.quaternion)
     upper.quaternion.premultiply(above).premultiply(turn).premultiply(above.invert())
+    shoulder.quaternion.identity().slerp(upper.quaternion, 0.5)
   }
 
   /** How far out the dress reaches beside a place, from the waist's bone. */

@@ -17,6 +17,8 @@ export interface ClipSource {
   /** Whether the movement repeats unless the player is told otherwise. */
   loop?: boolean
   tracks: ClipTrack[]
+  /** Joints that make half of another's turn, by their names: the file has no numbers for them. */
+  halves?: Record<string, string>
 }
 
 interface Header {
@@ -24,6 +26,7 @@ interface Header {
   loop: boolean
   /** Node, property, number of steps (0: never changes), size of one unit. */
   tracks: [string, ClipProperty, number, number][]
+  halves?: Record<string, string>
 }
 
 const itemSize = (property: ClipProperty) =>
@@ -37,8 +40,8 @@ const UNIT = { rotation: 1 / 8192, position: 1 / 20000, scale: 1 / 4096, visible
 >
 
 /** Writes the bytes of a ".clip" file: each track in as few even steps as it needs, as errors of a straight guess. */
-export function encodeClip({ duration, loop = false, tracks }: ClipSource): Uint8Array {
-  const header: Header = { duration: Math.round(duration * 1e4) / 1e4, loop, tracks: [] }
+export function encodeClip({ duration, loop = false, tracks, halves }: ClipSource): Uint8Array {
+  const header: Header = { duration: Math.round(duration * 1e4) / 1e4, loop, tracks: [], halves }
   const codes: number[] = []
   for (const { node, property, values } of tracks) {
     const size = itemSize(property)
@@ -84,7 +87,12 @@ export interface ClipNumbers {
 export function* readClip(file: Uint8Array): Steps<ClipNumbers> {
   const bytes = gunzipSync(file)
   const length = new DataView(bytes.buffer, bytes.byteOffset).getUint32(0, true)
-  const { duration, loop, tracks }: Header = JSON.parse(new TextDecoder().decode(bytes.subarray(4, 4 + length)))
+  const {
+    duration,
+    loop,
+    tracks,
+    halves = {},
+  }: Header = JSON.parse(new TextDecoder().decode(bytes.subarray(4, 4 + length)))
   const start = 4 + length
   const count = (bytes.length - start) / 3
   const timesOf = new Map<number, Float32Array>()
@@ -113,7 +121,18 @@ export function* readClip(file: Uint8Array): Steps<ClipNumbers> {
     }
     result.tracks.push({ node, property, times, values })
   }
+  for (const [node, of] of Object.entries(halves)) {
+    const whole = result.tracks.find((track) => track.node === of && track.property === 'rotation')!
+    result.tracks.push({ ...whole, node, values: halfOf(whole.values) })
+  }
   return result
+}
+
+function halfOf(quaternions: Float32Array): Float32Array {
+  // Halfway to no turn at all, by the shorter way.
+  const half = quaternions.map((value, i) => (i % 4 === 3 ? value + (value < 0 ? -1 : 1) : value))
+  normalize(half)
+  return half
 }
 
 function normalize(quaternions: Float32Array): void {
