@@ -204,11 +204,15 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
     return { [`qunbai_${name}_${i % count}_${level}`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_${level}`]: t }
   }
   if (isLed) {
+    // Before her knees a hem that swings late would let them come through in a quick dance.
+    const steady = 0.6 * smooth(0.62, 0.55, top - long)
     const weigh = (around: number, y: number): Weights => {
       const angle = closed(around)
       const depth = clamp((top - y) / long)
       const held = hung(angle, 'led', 0.5)
-      if (depth > BENDS[1]) return mixWeights(held, hung(angle, 1, 0.5), (depth - BENDS[1]) / (1 - BENDS[1]))
+      const swinging = 1 - steady * smooth(-0.3, 0.6, Math.cos(angle))
+      if (depth > BENDS[1])
+        return mixWeights(held, hung(angle, 1, 0.5), (swinging * (depth - BENDS[1])) / (1 - BENDS[1]))
       return mixWeights(weightsAt([0, Math.max(y, 0.95), 0], { armless: true }), held, smooth(...BENDS, depth))
     }
     return { wanted: weigh, weigh: (angle, y) => fourBones(weigh(angle, y), y), chains }
