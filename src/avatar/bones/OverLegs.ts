@@ -108,20 +108,21 @@ export class OverLegs {
   private readonly skirt: readonly Panel[]
   private readonly thighs: readonly Thigh[]
 
-  /** For the chains below her hips, if any is led. */
+  /** For the chains below her hips, if any is led. A dress that nobody wears has no legs. */
   static of(hips: Object3D, bones: readonly DynamicBoneNode[]): OverLegs | undefined {
     const led = bones.filter(({ owner }) => LED.test(owner.name))
-    return led.length ? new OverLegs(hips, led) : undefined
+    const thighs = ['L', 'R'].flatMap((side) => childByName(hips, `Bip001_${side}_Thigh`) ?? [])
+    return led.length && thighs.length === 2 ? new OverLegs(thighs, led) : undefined
   }
 
-  private constructor(hips: Object3D, bones: readonly DynamicBoneNode[]) {
+  private constructor(thighs: readonly Object3D[], bones: readonly DynamicBoneNode[]) {
     this.bones = bones
     this.skirt = bones.map(({ owner }) => {
       const panel = panels.get(owner) ?? new Panel(owner)
       panels.set(owner, panel)
       return panel
     })
-    this.thighs = ['L', 'R'].map((side) => new Thigh(childByName(hips, `Bip001_${side}_Thigh`)!))
+    this.thighs = thighs.map((node) => new Thigh(node))
   }
 
   /** Once a frame, when her legs are posed and before the skirt swings. */
