@@ -20,7 +20,9 @@ const OFF = 0.05
 class Panel {
   readonly at: Vector3
   readonly away: number
-  readonly long: number
+  /** How much wider its hem is, and how far below. */
+  readonly out: number
+  readonly low: number
   /** Radians by which it stands off. */
   readonly slope: number
 
@@ -28,8 +30,9 @@ class Panel {
     this.at = position.clone()
     this.away = Math.hypot(position.x, position.z)
     const below = children[0]!.position
-    this.long = below.length() * HEM
-    this.slope = Math.atan2(Math.hypot(below.x, below.z), -below.y)
+    this.out = Math.hypot(below.x, below.z) * HEM
+    this.low = -below.y * HEM
+    this.slope = Math.atan2(this.out, this.low)
   }
 }
 
@@ -69,7 +72,8 @@ class Thigh {
       const panel = skirt[index]!
       const above = panel.at.y - position.y
       // Where the hem lies on it.
-      const down = Math.min(LONG, Math.max(0.1, panel.long - above))
+      const hem = (panel.away + panel.out) * aside - (panel.low - above) * leg.y
+      const down = Math.min(LONG, Math.max(0.1, hem))
       const [x, z] = [position.x + leg.x * down, position.z + leg.z * down]
       const far = Math.hypot(x, z)
       this.x = x / far
