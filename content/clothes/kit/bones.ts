@@ -208,7 +208,7 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   }
   if (isLed) {
     // Before her knees a hem that swings late would let them come through in a quick dance.
-    const steady = 0.6 * smooth(0.62, 0.55, top - long)
+    const steady = 0.85 * smooth(0.66, 0.57, top - long)
     const weigh = (around: number, y: number): Weights => {
       const angle = closed(around)
       const depth = clamp((top - y) / long)
