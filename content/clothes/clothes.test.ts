@@ -17,7 +17,7 @@ import {
 describe('hanging cloth', () => {
   test.each([
     ['a ball gown', { top: 1.01, long: 0.985, out: 0.33, follow: 0.8 }],
-    ['a short skirt', { top: 1.01, long: 0.28, out: 0.13, follow: 0.85 }],
+    ['a short skirt', { top: 1.01, long: 0.28, out: 0.13 }],
     ['a narrow skirt', { top: 1.01, long: 0.985, out: 0.08, follow: 1 }],
     ['a skirt tied above the chest', { top: 1.168, long: 1.12, out: 0.2, follow: 0.85 }],
   ])('every place of %s is carried wholly, by bones that exist', (_, options) => {
@@ -43,7 +43,7 @@ test.each([
   ['a short skirt', '0 0 0, .25 .045 .07, 1 .129 .3'],
   ['a skirt to her knees', '0 0 0, .2 .05 .09, 1 .168 .47'],
 ])('%s lies over a lifted thigh, and hangs as before when that sinks', (_, rows) => {
-  const { surface, chains } = new Skirt({ name: 'x', follow: 0.85, top: 1.01, rows, folds: 0, columns: 48, lines: 12 })
+  const { surface, chains } = new Skirt({ name: 'x', top: 1.01, rows, folds: 0, columns: 48, lines: 12 })
   const skeleton = new Skeleton()
   const { bones, rest, root } = skeleton
   for (const { parent, joints } of chains)
@@ -161,7 +161,7 @@ test('a garment finds its swinging bones and hides skin after it was saved and l
       .join(),
   )
   expect(below).toEqual([
-    expect.stringContaining('qunbai_test_0_0'),
+    expect.stringContaining('qunbai_test_0_led'),
     expect.stringContaining('pd_test_l_0'),
     expect.stringContaining('pd_test_r_0'),
   ])

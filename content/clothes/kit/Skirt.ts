@@ -17,7 +17,7 @@ export interface SkirtOptions {
   /** Names its own swinging bones; a second layer hangs on those of the first one, `on`. */
   name?: string
   on?: Skirt
-  /** Share by which it goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
+  /** Share by which it goes with the legs: 1 for a narrow gown. Short skirts need none, and lie over a lifted thigh. */
   follow?: number
   /** Height of its upper edge. */
   top: number

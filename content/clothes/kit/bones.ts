@@ -80,7 +80,10 @@ export interface HangOptions {
   out: number
   /** The same of its widest place, where that is not the hem. */
   widest?: number
-  /** Share by which the cloth goes with the legs: 0 for a tutu, 1 for a narrow skirt, less than .8 for cloth that stands off by itself. */
+  /**
+   * Share by which a gown goes with her legs: 1 for a narrow one, less than .8 for what stands off by itself. Left out, the
+   * cloth is laid over them while the game runs; so are all short skirts, but one that closes round her legs.
+   */
   follow?: number
   count?: number
 }
@@ -176,11 +179,11 @@ const closed = (angle: number) => {
 
 /**
  * Chains round the hips that carry a skirt. Graphics cards know four bones for a place, and where more of them matter,
- * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down. What ends above her calves hangs on chains alone, which the game
- * turns as her legs push them: over a thigh it bends in one round curve.
+ * stripes have kinks and pleats crumple. So pelvis, legs and chains take turns on the way down a gown. A short skirt hangs
+ * on its chains alone, and the game turns these as her legs push them: over a thigh it bends in one round curve.
  */
 export function hang({ name, top, long, front = long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
-  const isLed = follow >= 0.8 && follow < 0.95 && long <= GOWN
+  const isLed = !follow && long <= GOWN
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
@@ -205,7 +208,7 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   }
   if (isLed) {
     // Before her knees a hem that swings late would let them come through in a quick dance.
-    const steady = 0.6 * smooth(0.62, 0.55, top - long)
+    const steady = 0.85 * smooth(0.66, 0.57, top - long)
     const weigh = (around: number, y: number): Weights => {
       const angle = closed(around)
       const depth = clamp((top - y) / long)

@@ -92,7 +92,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cake = new Skirt({
     name: 'cake',
     // Sponge stands off by itself: led by a lifted leg, its lowest tier would crumple.
-    follow: 0.3,
     top: 1.01,
     squash: 0.97,
     folds: 20,

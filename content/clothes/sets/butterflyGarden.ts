@@ -51,7 +51,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const on = new Skirt({
     name: 'garden',
-    follow: 0.85,
     top: 1.005,
     gap: 0.009,
     rows: '0 0 0, .2 .055 .09, .55 .14 .24, 1 .235 .45',

@@ -63,7 +63,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.5,
     top: 1.01,
     rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .158 .17, .84 .14 .243, 1 .1 .292',
     gap: 0.006,

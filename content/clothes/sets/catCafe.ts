@@ -67,7 +67,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const dress = new Skirt({
     name: 'cat',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .06 .05, .5 .13 .2, 1 .2 .42',
     folds: 18,

@@ -48,7 +48,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .065 .05, .5 .155 .17, 1 .255 .32',
     folds: 14,

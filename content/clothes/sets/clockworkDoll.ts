@@ -62,7 +62,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'clock',
-    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .2 .06 .09, 1 .2 .44',
     folds: 18,

@@ -65,7 +65,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const floor = new Skirt({
     ...shared,
     name: 'reef',
-    follow: 0.85,
     rows: '0 0 0, .2 .05 .07, .42 .095 .175, .72 .163 .31, .87 .189 .37, 1 .203 .44',
     depth: 0.014,
     lines: 11,

@@ -71,7 +71,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const on = new Skirt({
     name: 'forest',
-    follow: 0.85,
     // Petals lie over one another, and must move alike or they would cut through each other.
     top: 1.005,
     gap: 0.006,

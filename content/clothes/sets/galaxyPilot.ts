@@ -99,7 +99,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'galaxy',
-    follow: 0.85,
     top: 1.0,
     squash: 0.95,
     folds: 12,

@@ -80,7 +80,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     mix(0.6, 0.82, smooth(0.1, -0.6, Math.cos(angle))) * smooth(0.4, 1, share)
   const skirt = new Skirt({
     name: 'idol',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,

@@ -70,7 +70,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const low = new Skirt({
     name: 'tea',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
     rolled: 0.025,

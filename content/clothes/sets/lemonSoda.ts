@@ -52,7 +52,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'soda',
-    follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .28 .053 .082, 1 .123 .29',
     rolled: 0.025,

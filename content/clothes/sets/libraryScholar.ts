@@ -70,7 +70,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'scholar',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .05 .09, 1 .168 .47',
     folds: 18,

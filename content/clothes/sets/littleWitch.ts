@@ -57,7 +57,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const low = new Skirt({
     ...shared,
     name: 'witch',
-    follow: 0.85,
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
     hem: flaps(0.016),

@@ -89,7 +89,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'clover',
-    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .25 .045 .07, .55 .083 .16, 1 .129 .3',
     gap: 0.007,

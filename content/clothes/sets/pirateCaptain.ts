@@ -77,7 +77,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const tails = new Skirt({
     name: 'pirate',
-    follow: 0.85,
     top: 1.012,
     rows: '0 .014 0, .3 .105 .14, 1 .215 .5',
     gap: 0.012,

@@ -45,7 +45,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const base = new Skirt({
     name: 'unicorn',
-    follow: 0.8,
     top: 1.005,
     rows: '0 0 0, .2 .06 .05, 1 .17 .3',
     folds: 22,

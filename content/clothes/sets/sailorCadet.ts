@@ -52,7 +52,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'sailor',
-    follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .25 .045 .065, .55 .085 .155, 1 .136 .29',
     rolled: 0.025,

@@ -62,7 +62,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'skate',
-    follow: 0.9,
     top: 0.9,
     rows: '0 .002 0, .2 .006 .035, 1 .074 .228',
     gap: 0.006,

@@ -110,7 +110,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const robe = new Skirt({
     name: 'spa',
-    follow: 0.85,
     top: 1.012,
     gap: 0.013,
     rows: '0 .012 0, .2 .035 .08, 1 .105 .42',

@@ -43,7 +43,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const lower = new Skirt({
     name: 'berry',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .06 .07, 1 .2 .34',
     folds: 18,

@@ -78,7 +78,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const base = new Skirt({
     ...cloud,
     name: 'swan',
-    follow: 0.25,
     rows: '0 0 0, .1 .05 .012, .3 .118 .06, .62 .185 .15, 1 .228 .272',
     lines: 8,
   })

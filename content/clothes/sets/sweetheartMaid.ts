@@ -43,7 +43,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'heart',
-    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .065 .05, .5 .14 .18, 1 .215 .35',
     folds: 18,

@@ -53,6 +53,15 @@ test('the tips of a chain lag behind, keep to their parents and come to rest', (
   expect(place(tip).y).toBeCloseTo(-0.3, 4)
 })
 
+test('a skirt that nobody wears has no legs to lie on, and swings', () => {
+  const [, tip] = chain(root, 'qunbai_0_led', 'qunbai_0_1') as [Object3D, Object3D]
+  addComponent(root, new DynamicBone())
+  run(2)
+  root.position.x = 0.05
+  run(1)
+  expect(place(tip).x).toBeLessThan(0.03)
+})
+
 test('nothing swings where a chain forks, nor above it', () => {
   const [, middle] = chain(root, 'qunbai_0', 'qunbai_1')
   const [left] = chain(middle!, 'qunbai_l')

@@ -20,7 +20,9 @@ const OFF = 0.05
 class Panel {
   readonly at: Vector3
   readonly away: number
-  readonly long: number
+  /** How much wider its hem is, and how far below. */
+  readonly out: number
+  readonly low: number
   /** Radians by which it stands off. */
   readonly slope: number
 
@@ -28,8 +30,9 @@ class Panel {
     this.at = position.clone()
     this.away = Math.hypot(position.x, position.z)
     const below = children[0]!.position
-    this.long = below.length() * HEM
-    this.slope = Math.atan2(Math.hypot(below.x, below.z), -below.y)
+    this.out = Math.hypot(below.x, below.z) * HEM
+    this.low = -below.y * HEM
+    this.slope = Math.atan2(this.out, this.low)
   }
 }
 
@@ -69,7 +72,8 @@ class Thigh {
       const panel = skirt[index]!
       const above = panel.at.y - position.y
       // Where the hem lies on it.
-      const down = Math.min(LONG, Math.max(0.1, panel.long - above))
+      const hem = (panel.away + panel.out) * aside - (panel.low - above) * leg.y
+      const down = Math.min(LONG, Math.max(0.1, hem))
       const [x, z] = [position.x + leg.x * down, position.z + leg.z * down]
       const far = Math.hypot(x, z)
       this.x = x / far
@@ -108,20 +112,21 @@ export class OverLegs {
   private readonly skirt: readonly Panel[]
   private readonly thighs: readonly Thigh[]
 
-  /** For the chains below her hips, if any is led. */
+  /** For the chains below her hips, if any is led. A dress that nobody wears has no legs. */
   static of(hips: Object3D, bones: readonly DynamicBoneNode[]): OverLegs | undefined {
     const led = bones.filter(({ owner }) => LED.test(owner.name))
-    return led.length ? new OverLegs(hips, led) : undefined
+    const thighs = ['L', 'R'].flatMap((side) => childByName(hips, `Bip001_${side}_Thigh`) ?? [])
+    return led.length && thighs.length === 2 ? new OverLegs(thighs, led) : undefined
   }
 
-  private constructor(hips: Object3D, bones: readonly DynamicBoneNode[]) {
+  private constructor(thighs: readonly Object3D[], bones: readonly DynamicBoneNode[]) {
     this.bones = bones
     this.skirt = bones.map(({ owner }) => {
       const panel = panels.get(owner) ?? new Panel(owner)
       panels.set(owner, panel)
       return panel
     })
-    this.thighs = ['L', 'R'].map((side) => new Thigh(childByName(hips, `Bip001_${side}_Thigh`)!))
+    this.thighs = thighs.map((node) => new Thigh(node))
   }
 
   /** Once a frame, when her legs are posed and before the skirt swings. */
