@@ -3,7 +3,7 @@ import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves, lump,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -218,6 +218,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
+            // By this it is strapped to her: from the side it flew behind her.
+            lump(shift(rocket, [0, 0.015, -0.035]), { size: [0.04, 0.055, 0.031], edge: 0.4, color: accent }),
             // One toy rocket of many colours: two pale ones side by side looked like something else.
             rod(rocket, '0 -.1 0, 0 -.06 0, 0 0 0, 0 .05 0, 0 .085 0', [0.036, 0.05, 0.056, 0.05, 0.0385], hull, 20),
             rod(rocket, '0 .078 0, 0 .085 0, 0 .092 0', [0.04, 0.0425, 0.0365], '#ffffff', 20),

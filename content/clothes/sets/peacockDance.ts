@@ -227,12 +227,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
     return feather(at, long, i % 2)
   })
-  const clasp = onBack(1.026, 0.063, WAIST)
+  // A flat flower of gold: an oval with a drop in it was a reptile's eye from aslant, and a thick one a ball beside her waist.
+  const clasp = onBack(1.03, 0.0745, WAIST, 0.3)
   const jewel = join(
-    // Beside her waist one sees it from the front: there it has the feathers' colour, or it would be a lost golden ball.
-    lump(clasp, { size: [0.031, 0.022, 0.014], color: deep, sides: 16 }),
-    lump(shift(clasp, [0, 0, 0.007]), { size: [0.0285, 0.0195, 0.0095], color: metal, sides: 16 }),
-    charm(shift(clasp, [0, 0, 0.0145]), 'peacock', palette, 1.5),
+    lump(shift(clasp, [0, 0, -0.006]), { size: [0.014, 0.012, 0.009], color: deep }),
+    button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),
+    button(shift(clasp, [0, 0, 0.0045]), { size: 0.0135, color: second, dome: 0.4 }),
   )
   return {
     yifu: {

@@ -6,9 +6,13 @@ import { DynamicBoneNode } from '../bones/DynamicBoneNode'
 import { isWing } from './backPiece'
 import { meshesOf } from './meshesOf'
 
-/** So far from its edge one sees a folded wing at least, radians, and so near its edge an open one is folded. */
+/** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
 const SEEN = 0.42
-const FOLDS = 0.2
+const OPEN = 0.3
+/** Never is one seen nearer its edge, also while it turns. */
+const SKIPS = 0.2
+/** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
+const BEFORE = 0.2
 /** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
@@ -114,11 +118,13 @@ export class FoldingWings extends Component3D {
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
-    wing.isFolded = edge > -FOLDS - (wing.isFolded ? STAYS : 0) && edge < SEEN
-    const wanted = wing.isFolded ? SEEN - edge : 0
+    // From behind one wants to see both open, as long as it is possible.
+    const bends = along > 0 && edge < SEEN
+    wing.isFolded = edge > (bends ? 0 : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
+    const wanted = wing.isFolded ? SEEN - edge : bends ? Math.min(0, -OPEN - edge) : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
-    if (Math.abs(edge + fold) < FOLDS) fold = (wing.isFolded ? FOLDS : -FOLDS) - edge
+    if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge
     wing.isAcross = along > 0 && edge + fold > 0
     if (Math.abs(fold - wing.fold) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
