@@ -179,7 +179,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             }),
             piping(top.rim, 0.0026, '#ffffff'),
             puffTops(glove, '#ffffff', 0.0065),
-            charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
+            // On the cloth, not over its edge: from beside her, it would be a splinter before her bare chest.
+            charm(onBody(1.186, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,
         ],
