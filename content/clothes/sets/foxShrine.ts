@@ -80,6 +80,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hip = shift(onSkirt(hakama.taut.at(0.42, 0.12, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
+    // Its back is red: all white, it would be a pillow before her hip to who stands beside her.
+    lump(shift(hip, [0, 0, -0.0035]), { size: [0.0375, 0.0395, 0.0115], color: second }),
     ...[1, -1].flatMap((side) => [
       rod(
         hip,

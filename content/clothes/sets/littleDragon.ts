@@ -70,8 +70,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gathered = (at: Vec3, [, , ahead]: Vec3) =>
     tuck.gap(at) - 0.011 * Math.max(0, ahead) * smooth(1.03, 0.95, at[1])
   const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: gathered, wrap: draped })
-  // In front of her shoulders they end before the sleeves: cut off there, they would be stubs of lines.
-  const seam = body.points.filter(({ at }) => at[1] > 1.24 && at[2] > 0 && hole(at) < 0.006).map(({ uv }) => uv!)
+  // On her shoulders they end before the sleeves: cut off there, they would be stubs of lines.
+  const seam = body.points.filter(({ at }) => at[1] > 1.24 && hole(at) < 0.006).map(({ uv }) => uv!)
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {

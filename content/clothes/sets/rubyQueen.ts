@@ -107,6 +107,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.363, 0.425, metal)
     // White from where it widens: one looks into it.
     .band(0.897, 1, '#ffffff')
+    // Edged, or a bracelet of pearls would melt into the frill.
+    .band(0.983, 1, metal)
   // It lies flat: hair of any kind hangs over it.
   const collar = trimOn(
     strip(

@@ -39,10 +39,12 @@ const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
-  const heart = heartNeck(1.2, 0.024, 1.2)
+  const heart = heartNeck(1.202, 0.02, 1.2)
   const top = bodice((at) => mix(behind(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
     point: 0.04,
     high: 1.29,
+    // Close at its edge in front: from beside her, its far half would be a splinter before her bare chest.
+    gap: (at) => 0.0035 - 0.0028 * smooth(0.02, 0.002, heart(at)) * smooth(0.01, 0.03, at[2]),
   })
   const ice = top.cloth().ground(second, main, accent).folds(2, main, 0.12)
   for (const [x, y, k] of [
@@ -179,7 +181,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             }),
             piping(top.rim, 0.0026, '#ffffff'),
             puffTops(glove, '#ffffff', 0.0065),
-            charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
+            // On the cloth, not over its edge, before her bare chest.
+            charm(onBody(1.189, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,
         ],

@@ -45,17 +45,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     to: 0.96,
     gap: 0.036,
   }).glitter(60, { even: true })
+  // Embroidered in rose round white: all white, its flowers would be blotches on fair skin.
+  const thread = blend(second, '#f58fae', 0.55)
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
-    vine(
-      new Cloth(area, { px, round }).ground(alpha('#fdeaf5', 0.5), alpha('#fdeaf5', 0.45)),
-      'rgba(255,255,255,.98)',
-      0.0125,
-      {
-        rows: Math.round(area.long / 0.034),
-        from,
-        to: 0.96,
-        gap: 0.042,
+    new Cloth(area, { px, round }).ground(alpha('#fdeaf5', 0.5), alpha('#fdeaf5', 0.45)).pattern(
+      (g) => {
+        flower(g, thread, thread, 6, true)
+        g.scale(0.78, 0.78)
+        flower(g, '#ffffff', thread, 6, true)
       },
+      { size: 0.0135, rows: Math.round(area.long / 0.034), from, to: 0.96, gap: 0.042 },
     )
   // Her shoulders are bare: sheer cloth over them lay double in her armpits and looked torn.
   const tight = sleeves({
