@@ -62,6 +62,31 @@ test('a skirt that nobody wears has no legs to lie on, and swings', () => {
   expect(place(tip).x).toBeLessThan(0.03)
 })
 
+test('a skirt that she puts on beside a tail lies over a lifted thigh from its first frame', () => {
+  for (const [side, x] of [
+    ['L', 0.055],
+    ['R', -0.055],
+  ] as const) {
+    const thigh = new Object3D()
+    thigh.name = `Bip001_${side}_Thigh`
+    thigh.position.set(x, -0.035, 0)
+    thigh.rotation.x = -1.2
+    root.add(thigh)
+  }
+  chain(root, 'weiba_0', 'weiba_1')
+  const swinging = addComponent(root, new DynamicBone())
+  run(3)
+  const [waist, tip] = chain(root, 'qunbai_0_led', 'qunbai_0_1') as [Object3D, Object3D]
+  waist.position.set(0, 0.05, 0.08)
+  tip.position.set(0, -0.25, 0.05)
+  swinging.extend()
+  run(1)
+  const first = place(tip)
+  expect(first.z).toBeGreaterThan(0.2)
+  run(20)
+  expect(place(tip).distanceTo(first)).toBeLessThan(0.012)
+})
+
 test('nothing swings where a chain forks, nor above it', () => {
   const [, middle] = chain(root, 'qunbai_0', 'qunbai_1')
   const [left] = chain(middle!, 'qunbai_l')

@@ -144,6 +144,12 @@ export class DynamicBone extends Component3D {
   }
 
   override onLateUpdate(): void {
+    // First, or a new skirt would hang through her thighs for a frame.
+    if (this.isRefresh) {
+      this.isRefresh = false
+      this.collect()
+      this.onStarted?.(this)
+    }
     const { owner, carriers, allColliders } = this
     placeWithParents(owner)
     for (let index = 0; index < carriers.length; index++) place(carriers[index]!)
@@ -156,11 +162,6 @@ export class DynamicBone extends Component3D {
     if (this.settling) this.move('rest')
     this.settling = false
     this.move('follow')
-    if (this.isRefresh) {
-      this.isRefresh = false
-      this.collect()
-      this.onStarted?.(this)
-    }
   }
 
   private move(how: 'rest' | 'follow'): void {
@@ -193,7 +194,7 @@ export class DynamicBone extends Component3D {
     }
   }
 
-  /** Collects the bones again after the next frame. */
+  /** Collects the bones again in the next frame. */
   Refresh(): void {
     this.isRefresh = true
   }

@@ -79,6 +79,8 @@ export class DynamicBoneNode extends Component3D {
   /** Holds its rest pose for good. */
   bIgnoredBone = false
 
+  /** It has not been on the screen: it begins at rest. */
+  private isNew = true
   /** How far it hangs before the root of its chains, metres. */
   private ahead = 0
   private isStiff = false
@@ -147,6 +149,8 @@ export class DynamicBoneNode extends Component3D {
       this.rest(above)
       return
     }
+    if (this.isNew) this.rest(above)
+    this.isNew = false
     const { owner, stand } = this
     const last = stand.place.sub(this.aside)
     stand.size = above.size * owner.scale.x

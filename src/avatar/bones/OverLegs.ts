@@ -138,9 +138,11 @@ export class OverLegs {
       const panel = this.skirt[index]!
       moved.copy(panel.at)
       axis.set(0, 0, 0)
-      const most = Math.max(left.push(panel), right.push(panel))
-      if (most) turn.setFromAxisAngle(axis.normalize(), most)
-      else turn.identity()
+      // Nearly as far as the one that pushes more: by that one alone, it would snap whenever the other takes over.
+      const most = Math.sqrt(Math.hypot(left.push(panel) ** 2, right.push(panel) ** 2))
+      // Pushed two ways, it stays between them.
+      const both = axis.length()
+      turn.setFromAxisAngle(both ? axis.divideScalar(both) : axis, Math.min(most, both))
       this.bones[index]!.restAt(moved, turn)
     }
   }
