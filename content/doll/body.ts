@@ -6,7 +6,7 @@ import { handSurface } from './shape/hands'
 import { both, cut, gradient, map, polygonise } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
-import { ringArms } from './shape/rings'
+import { ringArms, ringKnees } from './shape/rings'
 import { roundOff } from './shape/roundOff'
 import { simplify, tidy } from './shape/simplify'
 import { softShading } from './shape/softShading'
@@ -89,7 +89,7 @@ let dense: Surface | undefined
 export function skinSurface(): Surface {
   if (!dense) {
     const all = polygonise(body, [-0.3915, -0.02, -0.099], [0.392, 1.4, 0.122], [0.009, 0.0115, 0.009], weightsAt)
-    const armless = cut(all, (at) => Math.max(WRIST + 0.004 - toArm(at)[1], 0.24 - Math.abs(at[0])))
+    const armless = cut(ringKnees(all, body), (at) => Math.max(WRIST + 0.004 - toArm(at)[1], 0.24 - Math.abs(at[0])))
     dense = cut(armless, (at) => 1.385 - at[1])
   }
   return dense

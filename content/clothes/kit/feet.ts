@@ -319,10 +319,12 @@ function soleSurface(
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
+      // Shaded at her heels towards the other foot: side by side, two thick ones would be one block from behind.
+      const beside = thick > 0.008 ? 1.3 * smooth(0.15, 0.7, -Math.sin(t)) * smooth(-0.015, -0.035, forward) : 0
       return {
         at,
         weights: weightsAt([0.05, 0.02, along]),
-        color: row < 2 ? under(along) : row < 4 ? tint : inside,
+        color: row < 2 ? under(along) : row < 4 ? dim(tint, beside) : inside,
       }
     },
     { round: true },
@@ -348,9 +350,9 @@ export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, 
       [Math.sin(angle), Math.cos(angle), -lean * Math.cos(angle)],
       0.07,
     )
-    // Its ends are sewn in above the sole.
+    // Its ends are sewn in above the sole; they reach a thick one before that.
     const up = Math.cos(angle)
-    const off = mix(mix(gap, over, smooth(0.2, 0.8, up)), 0, smooth(-0.1, -0.4, up))
+    const off = mix(mix(gap, over, smooth(0.2, 0.8, up)), 0, smooth(-0.1, -0.4, up) * smooth(0.2, 0.28, reach))
     return { at: add3(at, normal, off), normal, weights: weightsAt(at) }
   })
   return seam(points, 0.005, { closed: false })
@@ -369,6 +371,12 @@ export function strap(
     `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`,
     { color },
   )
+}
+
+/** What lies under a strap, for a panel of its colour: on tiptoe the shoe bends out through one over her toes. */
+export function underStrap(z: number, { width = 0.0045, lean = STRAP_LEAN } = {}): Cut[] {
+  const beside: Cut = (at) => at[2] - z + lean * (at[1] - 0.026)
+  return [(at) => width + beside(at), (at) => width - beside(at)]
 }
 
 /** Laces on a shoe, tied in a bow. */

@@ -1,4 +1,4 @@
-import { both, cut, join, mix, smooth } from '../../doll'
+import { both, cut, join, lerp3, map, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -47,7 +47,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
   const easy = ([x, y]: Vec3) => 0.002 + 0.007 * smooth(0.88, 0.75, y) * smooth(0.03, 0.1, Math.abs(x))
-  const shorts = shell({ loose: trousers('relaxed', 0), keep: [below(1.015), above(0.745)], gap: easy, wrap })
+  const relaxed = trousers('relaxed', 0)
+  const shorts = shell({ loose: relaxed, keep: [below(1.015), above(0.745)], gap: easy, wrap })
   // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
   const middle = piping(
@@ -94,7 +95,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     gap: 0.0125,
   })
-  const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
+  // Between her legs the cloth turns level, and a frill along it would lie across, in her thigh: it hangs straight down there.
+  const cuffs = edges(shorts)
+    .filter(({ knots }) => knots[0]!.at[1] < 0.8)
+    .map((rim) => ({
+      ...rim,
+      knots: rim.knots.map((knot) => {
+        const [x, , z] = knot.at
+        const inner = smooth(0.045, 0.025, Math.abs(x))
+        const fromLeg = unit([x - Math.sign(x) * 0.057, 0, z])
+        return {
+          ...knot,
+          normal: unit(lerp3(knot.normal, fromLeg, inner)),
+          side: unit(lerp3(knot.side, [0, -1, 0], inner)),
+        }
+      }),
+    }))
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
   // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
@@ -168,7 +184,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             middle,
             // Close to the cloth, or its upper edge would stand off as a corner beside her thigh.
             ...cuffs.map((rim) =>
-              strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
+              map(
+                strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
+                ({ at }) => ({ weights: relaxed.weigh!(at) }),
+              ),
             ),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {

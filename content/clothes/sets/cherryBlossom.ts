@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
   innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeveSeam, SOLID, spot,
-  strap, trailingSleeves, under, WAIST, waistBow, button,
+  strap, trailingSleeves, under, underStrap, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -107,6 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const geta = shoe({
     top: 'ankle',
     color: '#ffffff',
+    panels: [[underStrap(0.052, { width: 0.0036, lean: -0.3 }), accent]],
     heel: 'flat',
     thick: 0.02,
     grow: 0.006,

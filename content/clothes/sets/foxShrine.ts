@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
-  shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
+  shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, underStrap, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -117,8 +117,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const geta = shoe({
     top: 'ankle',
-    high: 0.062,
     color: '#ffffff',
+    panels: [[underStrap(0.054, { width: 0.0036, lean: -0.3 }), second]],
     heel: 'flat',
     thick: 0.016,
     grow: 0.005,
@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.055)],
+      covers: [below(0.09)],
     },
   }
 }

@@ -3,8 +3,8 @@ import type { Cut, Field, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, fleece, onBody,
-  onToe, pair, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, flatInMiddle, fleece,
+  onBody,  onToe, pair, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
   underCoatSleeve, wrapped,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -49,7 +49,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
-  const wrap = aroundTrunk(HEM - 0.008, 1.31, 0.68)
+  // Flat in the middle of her back, where the sheep would be narrow.
+  const wrap = flatInMiddle(aroundTrunk(HEM - 0.008, 1.31, 0.58), 0.05)
   const flared = (at: Vec3) => tuck.gap(at) + 0.0155 * smooth(0.93, HEM, at[1])
   const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(HEM), tuck.keep], gap: flared, wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
@@ -73,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.83, 1.02, 0.8, 0.4, 0.06],
   ]
   const hangs = { ...wrap.area, creases }
-  const cotton = sheep(new Cloth(hangs, { round: false, px: 1100 }), 4, 0.085, 0.018, 0.24, 0.72)
+  const cotton = sheep(new Cloth(hangs, { round: false, px: 1100 }), 4, 0.07, 0.018, 0.24, 0.72)
   // No halves of sheep look out beside the buttons.
   // Nor do any hide in her armpits, where a lifted arm would draw them out.
   cotton

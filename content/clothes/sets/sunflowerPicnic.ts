@@ -98,6 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.012,
     grow: 0.0085,
     gap: 0.0064,
+    edgeGap: 0.0044,
     rim: '#e8b878',
   })
   const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')

@@ -160,15 +160,16 @@ export const toArm = ([x, y, z]: Vec3): Vec3 => {
   return [a * COS + b * SIN, a * SIN - b * COS, z - SHOULDER[2]]
 }
 
+/** Height of her knee's middle. */
+const KNEE = 0.46
+
 /**
- * Elbows and knee caps, which show every corner when they are bent, and wrists, where the hands begin. Cloth that keeps the
+ * Elbows and knees, which show every corner when they are bent, and wrists, where the hands begin. Cloth that keeps the
  * same points as the skin never lets it through.
  */
 export const bends = (at: Vec3) => {
   const down = toArm(at)[1]
-  return Math.abs(at[0]) > 0.2
-    ? Math.abs(down - ELBOW) < 0.03 || down > WRIST - 0.022
-    : Math.abs(at[1] - 0.46) < 0.03 && at[2] > 0.01
+  return Math.abs(at[0]) > 0.2 ? Math.abs(down - ELBOW) < 0.03 || down > WRIST - 0.022 : Math.abs(at[1] - KNEE) < 0.056
 }
 
 export const arm: Field = (x, y, z) => armLoft(...toArm([x, y, z]))
@@ -194,6 +195,14 @@ export function girth(y: number, angle: number, field: Field = trunk, centre = 0
 const THICK = 0.0185
 /** Metres on either side of an elbow on which its outer side bends: wide cloth is drawn further than skin. */
 export const elbowWay = (thick = THICK) => 0.75 * thick + 0.006
+
+/** Metres above and below it on which its front bends. */
+const KNEE_WAY = 0.075
+/** So far from its middle it has made this share of half its turn: most of it near there, or it would have dents at both ends. */
+function kneeTurn(away: number): number {
+  const t = clamp(away / KNEE_WAY)
+  return t * t * (6 - 8 * t + 3 * t * t)
+}
 
 /** Bone weights of any point near the body: cloth asks the same function as the skin and so moves exactly with it. */
 export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {}): Weights {
@@ -234,9 +243,9 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   ] as const) {
     const limb = ofLegs * share
     // In its hollow both halves stay straight and run into each other, or her calf would step out of her leg.
-    const fold = mix(0.05, 0.016, smooth(0.008, -0.02, z))
-    const upper = smooth(0.462, 0.462 + fold, y)
-    const knee = smooth(0.458, 0.458 - fold, y)
+    const hollow = smooth(0.008, -0.02, z)
+    const upper = mix(kneeTurn(y - KNEE), smooth(0.462, 0.478, y), hollow)
+    const knee = mix(kneeTurn(KNEE - y), smooth(0.458, 0.442, y), hollow)
     const ankle = smooth(0.105, 0.06, y)
     const toe = smooth(0.04, 0.066, z) * smooth(0.06, 0.04, y)
     add(`${name}Thigh`, limb * upper)

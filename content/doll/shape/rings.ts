@@ -93,6 +93,8 @@ const LEG: Limb = {
   angleOf: (at) => (Math.atan2(at[2], Math.abs(at[0]) - LEG_X) + TURN) % TURN,
   beside: 0,
 }
+/** Seen from below: where her calf's net begins. */
+const CALF: Limb = { ...LEG, down: (at) => at[1] }
 const turnTo = (from: number, to: number) => ((((to - from + Math.PI) % TURN) + TURN) % TURN) - Math.PI
 
 /** Triangles between two rings. Round both at once: each step goes on where the next point comes first. */
@@ -150,25 +152,62 @@ export function ringLegs(above: Surface, field: Field, rings: LegRing[], weigh =
   for (const side of [1, -1]) {
     let last = rimOf(above, side, LEG)
     const face = (a: number, b: number, c: number) => triangles.push(side > 0 ? [a, b, c] : [a, c, b])
-    for (const { y, columns } of rings) {
-      const ring = Array.from({ length: columns }, (_, k): Place => {
-        const angle = (k / columns) * TURN
-        const [out, forward] = [Math.cos(angle), Math.sin(angle)]
-        // No further than to the middle: beyond it, the other leg begins.
-        let [low, high] = [0, Math.min(0.1, out < 0 ? -LEG_X / out : 1)]
-        for (let i = 0; i < 20; i++) {
-          const middle = (low + high) / 2
-          if (field(LEG_X + out * middle, y, forward * middle) < 0) low = middle
-          else high = middle
-        }
-        const [x, z] = [LEG_X + out * low, forward * low]
-        const [nx, ny, nz] = gradient(field, [x, y, z])
-        const at: Vec3 = [x * side, y, z]
-        return { angle, i: points.push({ at, normal: [nx * side, ny, nz], weights: weigh(at) }) - 1 }
-      })
+    for (const row of rings) {
+      const ring = ringOn(points, field, row, side, weigh)
       join(last, ring, face)
       last = ring
     }
   }
   return { points, triangles }
+}
+
+/** Adds a ring round a leg to the points. */
+function ringOn(
+  points: Point[],
+  field: Field,
+  { y, columns }: LegRing,
+  side: number,
+  weigh: typeof weightsAt,
+): Place[] {
+  return Array.from({ length: columns }, (_, k) => {
+    const angle = (k / columns) * TURN
+    const [out, forward] = [Math.cos(angle), Math.sin(angle)]
+    // No further than to the middle: beyond it, the other leg begins.
+    let [low, high] = [0, Math.min(0.1, out < 0 ? -LEG_X / out : 1)]
+    for (let i = 0; i < 20; i++) {
+      const middle = (low + high) / 2
+      if (field(LEG_X + out * middle, y, forward * middle) < 0) low = middle
+      else high = middle
+    }
+    const [x, z] = [LEG_X + out * low, forward * low]
+    const [nx, ny, nz] = gradient(field, [x, y, z])
+    const at: Vec3 = [x * side, y, z]
+    return { angle, i: points.push({ at, normal: [nx * side, ny, nz], weights: weigh(at) }) - 1 }
+  })
+}
+
+/** Heights of the rings round her bare knees, a ring for each like part of their turn. */
+const KNEE_ROWS = [0.515, 0.503, 0.492, 0.482, 0.473, 0.465, 0.455, 0.447, 0.438, 0.428, 0.417, 0.405]
+
+/** Both knees of her skin in even rings: an irregular net has corners where they bend. */
+export function ringKnees({ points: given, triangles: all }: Surface, field: Field, columns = 18): Surface {
+  const [top, low] = [KNEE_ROWS[0]! + 0.003, KNEE_ROWS.at(-1)! - 0.003]
+  const part = (where: (at: Vec3) => boolean): Surface => ({
+    points: given,
+    triangles: all.filter((triangle) => triangle.every((i) => where(given[i]!.at))),
+  })
+  const [thighs, calves] = [part(([, y]) => y > top), part(([, y]) => y < low)]
+  const points = given.slice()
+  const triangles = [...thighs.triangles, ...calves.triangles]
+  for (const side of [1, -1]) {
+    const face = (a: number, b: number, c: number) => triangles.push(side > 0 ? [a, b, c] : [a, c, b])
+    let last = rimOf(thighs, side, LEG)
+    for (const y of KNEE_ROWS) {
+      const ring = ringOn(points, field, { y, columns }, side, weightsAt)
+      join(last, ring, face)
+      last = ring
+    }
+    join(last, rimOf(calves, side, CALF), face)
+  }
+  return tidy({ points, triangles })
 }
