@@ -107,6 +107,12 @@ const inArmpit = (at: Vec3) => {
   return at[1] > 1.165 && out < 0 && down > 0 && down < 0.085 && Math.abs(forward) < 0.022 && Math.abs(at[0]) > 0.06
 }
 
+/** From near one sees her neck before the sky: with its few points it would have corners under her jaw. */
+const besideNeck = ([x, y, z]: Vec3) =>
+  y > 1.313 && y < 1.3405 && Math.abs(x) > 0.015 && Math.abs(x) < 0.036 && Math.abs(z + 0.01) < 0.016
+/** How far off its form edges may be there, metres. */
+const NECK_OFF = 0.0002
+
 /** Where neck, chest and the parts of her shoulder meet: the edge of their shade would look like a plaster. */
 const bareShoulder = ([, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y)
 
@@ -121,7 +127,9 @@ export function bareSurface(): Surface {
       color: blush(at),
       normal: joined(at, normal),
     }))
-    worn = tidy(paintUnderwear(fitHead(roundWhenBent(roundOff(softShading(shaded, 16, bareShoulder), body, inArmpit)))))
+    const rounded = roundOff(softShading(shaded, 16, bareShoulder), body, inArmpit)
+    const neck = roundOff(rounded, body, besideNeck, 1, NECK_OFF)
+    worn = tidy(paintUnderwear(fitHead(roundWhenBent(neck))))
   }
   return worn
 }

@@ -438,7 +438,7 @@ const EDGE = 6
  */
 function besideTemples(azimuth: number, above: number, behind: number): number {
   const away = Math.abs(azimuth)
-  const along = (Math.min(above, 18) / 4) * smooth(16, 30, away) * smooth(67, 58, away)
+  const along = (Math.min(above, 18) / 8) * smooth(16, 30, away) * smooth(67, 58, away)
   return Math.sign(azimuth) * (1.15 * clamp(away / 22) + along + behind * clamp((away - 70) / 110))
 }
 

@@ -322,8 +322,11 @@ const underLoose = (azimuth: number) => {
 /** At the nape layers lie close on her neck: the cap would come through them. */
 const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
 
-/** How far down it runs behind the lock beside her face: where that is pinned back one sees in between. */
-const LOW_TEMPLE = -18.5
+/**
+ * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
+ * hairline it would end as a square tab.
+ */
+const behindLock = (away: number) => (away < 64 ? mix(-8.2, -11.5, clamp((away - 52) / 8)) : -17)
 
 /**
  * Under hair that falls past her ears it closes the gap between that and the fringe, down to the ear, and ends high behind
@@ -331,7 +334,7 @@ const LOW_TEMPLE = -18.5
  */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  if (away < 70) return Math.max(hairline(azimuth), LOW_TEMPLE)
+  if (away < 70) return Math.max(hairline(azimuth), behindLock(away))
   const behind = 14 - 44 * smooth(108, 150, away)
   // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
   const beforeEar = mix(-11, hairline(91), clamp((away - 67) / 24))
