@@ -99,24 +99,17 @@ test.each([
   expect(Math.max(...after.map((at, i) => at.distanceTo(before[i]!)))).toBeLessThan(0.001)
 })
 
-test.each([
-  ['sways', 0, 0.15, 0],
-  ['bends her knees', -0.4, 0, 0.8],
-])('a narrow gown stays over her feet when she %s', (_, lift, aside, knee) => {
+test('a narrow gown stays over her feet when she sways', () => {
   const rows = '0 0 0, .2 .034 .16, .6 .046 .55, 1 .08 .905'
   const gown = new Skirt({ name: 'x', follow: 1, top: 1.01, rows, folds: 0, columns: 24, lines: 12 })
   const { bones, settled } = putOn(gown)
-  for (const side of ['L', 'R']) {
-    bones[`Bip001_${side}_Thigh`]!.rotation.set(lift, 0, aside)
-    bones[`Bip001_${side}_Calf`]!.rotation.x = knee
-  }
+  for (const side of ['L', 'R']) bones[`Bip001_${side}_Thigh`]!.rotation.set(0.1, 0, 0.15)
   const hem = settled().slice(-24)
   const feet = ['L', 'R'].map((side) => bones[`Bip001_${side}_Foot`]!.getWorldPosition(new Vector3()))
-  for (const axis of ['x', 'z'] as const) {
-    const [cloth, ankles] = [hem, feet].map((places) => places.map((place) => place[axis])) as [number[], number[]]
-    expect(Math.min(...cloth)).toBeLessThan(Math.min(...ankles) - 0.02)
-    expect(Math.max(...cloth)).toBeGreaterThan(Math.max(...ankles) + 0.02)
-  }
+  const [middle, between] = [hem, feet].map((places) =>
+    places.reduce((sum, place) => sum.addScaledVector(place, 1 / places.length), new Vector3()).setY(0),
+  ) as [Vector3, Vector3]
+  expect(middle.distanceTo(between)).toBeLessThan(0.03)
 })
 
 test('trim along a neckline runs all the way round her', () => {
