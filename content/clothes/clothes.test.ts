@@ -39,11 +39,8 @@ describe('hanging cloth', () => {
   })
 })
 
-test.each([
-  ['a short skirt', '0 0 0, .25 .045 .07, 1 .129 .3'],
-  ['a skirt to her knees', '0 0 0, .2 .05 .09, 1 .168 .47'],
-])('%s lies over a lifted thigh, and hangs as before when that sinks', (_, rows) => {
-  const { surface, chains } = new Skirt({ name: 'x', top: 1.01, rows, folds: 0, columns: 48, lines: 12 })
+/** Her bones with a skirt on them, and where its cloth has come to rest. */
+function putOn({ surface, chains }: Skirt) {
   const skeleton = new Skeleton()
   const { bones, rest, root } = skeleton
   for (const { parent, joints } of chains)
@@ -51,22 +48,35 @@ test.each([
   const scene = new Object3D().add(root)
   scene.userData.view = { shown: true }
   const swinging = addComponent(bones.Bip001_Hips!, new DynamicBone((bone) => bone.setColliderRidus(0)))
-  const thigh = bones.Bip001_L_Thigh!
-  /** Where the cloth is, and how near it comes to the middle of her left thigh. */
-  const pose = (lift: number, aside: number) => {
-    thigh.rotation.set(-lift, 0, aside)
+  const settled = () => {
     for (let count = 0; count < 60; count++) frame.run(16)
     scene.updateMatrixWorld(true)
-    const leg = new Line3(
-      ...([0.1, 0.42].map((down) => thigh.localToWorld(new Vector3(0, -down, 0))) as [Vector3, Vector3]),
-    )
-    const cloth = surface.points.map(({ at, weights }) =>
+    return surface.points.map(({ at, weights }) =>
       Object.entries(weights).reduce((sum, [bone, share]) => {
         const place = new Vector3(...at)
           .applyMatrix4(rest[bone]!.clone().invert())
           .applyMatrix4(bones[bone]!.matrixWorld)
         return sum.addScaledVector(place, share)
       }, new Vector3()),
+    )
+  }
+  return { bones, swinging, settled }
+}
+
+test.each([
+  ['a short skirt', '0 0 0, .25 .045 .07, 1 .129 .3'],
+  ['a skirt to her knees', '0 0 0, .2 .05 .09, 1 .168 .47'],
+])('%s lies over a lifted thigh, and hangs as before when that sinks', (_, rows) => {
+  const { bones, swinging, settled } = putOn(
+    new Skirt({ name: 'x', top: 1.01, rows, folds: 0, columns: 48, lines: 12 }),
+  )
+  const thigh = bones.Bip001_L_Thigh!
+  /** Where the cloth is, and how near it comes to the middle of her left thigh. */
+  const pose = (lift: number, aside: number) => {
+    thigh.rotation.set(-lift, 0, aside)
+    const cloth = settled()
+    const leg = new Line3(
+      ...([0.1, 0.42].map((down) => thigh.localToWorld(new Vector3(0, -down, 0))) as [Vector3, Vector3]),
     )
     return {
       near: Math.min(...cloth.map((at) => leg.closestPointToPoint(at, true, new Vector3()).distanceTo(at))),
@@ -87,6 +97,19 @@ test.each([
   pose(0.8, 0)
   const after = pose(0, 0).cloth
   expect(Math.max(...after.map((at, i) => at.distanceTo(before[i]!)))).toBeLessThan(0.001)
+})
+
+test('a narrow gown stays over her feet when she sways', () => {
+  const rows = '0 0 0, .2 .034 .16, .6 .046 .55, 1 .08 .905'
+  const gown = new Skirt({ name: 'x', follow: 1, top: 1.01, rows, folds: 0, columns: 24, lines: 12 })
+  const { bones, settled } = putOn(gown)
+  for (const side of ['L', 'R']) bones[`Bip001_${side}_Thigh`]!.rotation.set(0.1, 0, 0.15)
+  const hem = settled().slice(-24)
+  const feet = ['L', 'R'].map((side) => bones[`Bip001_${side}_Foot`]!.getWorldPosition(new Vector3()))
+  const [middle, between] = [hem, feet].map((places) =>
+    places.reduce((sum, place) => sum.addScaledVector(place, 1 / places.length), new Vector3()).setY(0),
+  ) as [Vector3, Vector3]
+  expect(middle.distanceTo(between)).toBeLessThan(0.03)
 })
 
 test('trim along a neckline runs all the way round her', () => {

@@ -88,20 +88,20 @@ export interface HangOptions {
   count?: number
 }
 
-/** The part of a narrow gown that her calves take along: evenly more from front to back, or prints beside her are drawn out. */
+/** How far behind her a place of a narrow gown is: evenly more from front to back, or prints beside her are drawn out. */
 const behind = (angle: number) => 0.5 - 0.5 * Math.cos(angle)
 
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
  * drawn out alike all over its front, and with it what is printed there. A gown is pressed together less where her legs
  * cross, for round her knees both lead it nearly alike, and bends in a long curve over them: none is seen that could
- * come through.
+ * come through. Her calves take nothing of it along, or it would have a corner behind each bent knee.
  */
 export function legWeights(angle: number, y: number, soft = 0.45, even = false, gown = false): Weights {
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
   const near = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
   const left = gown && !even ? mix(0.5, near, mix(0.3, 0.8, smooth(KNEE, 0.08, y))) : near
-  const calf = gown ? +even * behind(angle) * smooth(KNEE + 0.1, KNEE - 0.1, y) : smooth(KNEE + 0.07, KNEE - 0.07, y)
+  const calf = gown ? 0 : smooth(KNEE + 0.07, KNEE - 0.07, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
     Bip001_R_Thigh: (1 - left) * (1 - calf),
@@ -112,10 +112,10 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
 
 /**
  * Share of a thigh's turn that reaches a gown at a height: it hangs from her knees in one long bow. The back of a narrow
- * one falls straight from her seat to her heels, past the hollows of her knees.
+ * one falls from her seat to her heels, past the hollows of her knees.
  */
 const gownHangs = (y: number, back: number) =>
-  mix((1 + (Math.max(0, JOINT - y) / BOW) ** 4) ** -0.25, mix(0.6, 0.95, smooth(KNEE, 0.1, y)), back)
+  mix((1 + (Math.max(0, JOINT - y) / BOW) ** 4) ** -0.25, 0.45 * smooth(0, 0.9, y), back)
 
 /** Grows evenly and ends at 1 in a round bend: with a corner there, a lifted skirt broke like folded card. */
 const eased = (share: number) => {
@@ -198,6 +198,11 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
     }
   })
   const swing = { df: 0.3, dl: long > 0.45 ? 0.06 : 0.035, ...roomForLegs(chains, isLed ? THIGHS : undefined) }
+  // Narrow gowns go with her legs alone, and hang by one more bone, which the game keeps over her feet (`OverFeet`). Her
+  // knees, which come through such cloth, are hidden below it.
+  const even = follow >= 0.95
+  const feet = `qunbai_${name}_feet`
+  if (even) chains.push({ parent: 'Bip001_Hips', joints: [{ name: feet, at: [0, JOINT, 0] }] })
   for (const chain of chains) chain.swing = swing
   /** What carries a place of the two chains beside it; `soft` is 1 where it changes softly from one to the next. */
   const hung = (angle: number, level: string | number, soft: number): Weights => {
@@ -226,8 +231,6 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   const hips = Math.min(top, 1.01)
   const whole = long + hips - top
   const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
-  // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
-  const even = follow >= 0.95
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** A hem that closes round her legs makes way at her sides, too. */
   const aside = out < 0.8 * widest ? 0.4 : 0
@@ -266,9 +269,10 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
     const hipped = smooth(0, 0.8, 1 - led - freed)
     const byChain = freed * (1 - both * hipped)
     // Her legs lead it as far in front as at its sides, or all stripes there would have a kink below the hips.
+    const held = even ? mixWeights(waist, { [feet]: 1 }, smooth(0.985, 0.75, y)) : waist
     const still = led
-      ? mixWeights(waist, legWeights(angle, y, soft, even, true), Math.min(1, led / (1 - byChain)))
-      : waist
+      ? mixWeights(held, legWeights(angle, y, soft, even, true), Math.min(1, led / (1 - byChain)))
+      : held
     return mixWeights(still, chain, byChain)
   }
   const weigh = (angle: number, y: number) => (even ? fourEvenly(wanted(angle, y)) : fourBones(wanted(angle, y), y))

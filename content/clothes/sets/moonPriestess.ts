@@ -85,6 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 .002 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
     folds: 18,
+    fluted: true,
     depth: 0.013,
     columns: 126,
     lines: 19,
@@ -99,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.glitter(420, { colors: ['#ffffff', accent, metal] })
   night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
   const border = blend(deep, main, 0.25)
-  night.tide(0.9, 0.008, 3, border, metal, 0.004)
+  night.tide(0.9, 0.004, 3, border, metal, 0.004)
   // The moon grows and wanes along the hem, on the crests of its folds, and a star stands between old and new.
   night.stamp(gown.crest(5, 0.95), 0.955, 0.011, (g) => star(g, accent, 5, 0.5))
   for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {

@@ -54,6 +54,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 11,
     shade: 0.4,
     from: 0.1,
+    // A lifted thigh would look out of its deep valleys.
+    taut: (angle, share) => 0.4 * smooth(0.8, 1, share) * smooth(-0.2, 0.5, Math.cos(angle)),
   })
   const layers = rainbow.map((color, i) => {
     const k = i / 5

@@ -6,6 +6,7 @@ import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
 import { Limb } from './Limb'
+import { OverFeet } from './OverFeet'
 import { OverLegs } from './OverLegs'
 import { UnderLoad } from './UnderLoad'
 
@@ -51,6 +52,7 @@ export class DynamicBone extends Component3D {
   private limbs: Limb[] = []
   private load: UnderLoad | undefined
   private overLegs: OverLegs | undefined
+  private overFeet: OverFeet | undefined
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
   /** She has only just come: her bones begin at rest. */
   private settling = true
@@ -120,6 +122,7 @@ export class DynamicBone extends Component3D {
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
     this.overLegs = OverLegs.of(this.owner, this.bones)
+    this.overFeet = OverFeet.of(this.owner, this.bones)
     const own = new Set(this.bones)
     this.parentStands = this.bones.map(({ parentBone }) =>
       parentBone && own.has(parentBone) ? parentBone.stand : null,
@@ -159,6 +162,7 @@ export class DynamicBone extends Component3D {
     this.load?.locate()
     this.fillBetweenLegs()
     this.overLegs?.lead()
+    this.overFeet?.lead()
     if (this.settling) this.move('rest')
     this.settling = false
     this.move('follow')
