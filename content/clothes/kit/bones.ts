@@ -227,10 +227,10 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   }
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, widest))
-  // In front it rises with a knee.
+  // In front it rises with a knee, early on the way down: where that began late, it had a hump above a lifted one.
   const hips = Math.min(top, 1.01)
   const whole = long + hips - top
-  const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
+  const risen = even ? 0.4 : 0.28
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
   /** A hem that closes round her legs makes way at her sides, too. */
   const aside = out < 0.8 * widest ? 0.4 : 0
