@@ -169,8 +169,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.021, 1.006, -0.047],
-    [0.07, 0.982, -0.1],
+    [0.021, 0.989, -0.047],
+    [0.07, 0.969, -0.1],
     [0.125, 0.956, -0.165],
     [0.182, 0.963, -0.23],
     [0.217, 1.014, -0.278],
@@ -187,9 +187,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Led on past its tip, before which it would straighten.
   const path = curve([...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
-  // Striped only above its bend: seen end on, a stripe there looked like the end of another tail. Where a colour ends there
-  // are two rings of points, which keep that edge sharp.
-  const stripes = [0.56, 0.61, 0.745, 0.795, 0.885]
+  // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
+  // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.
+  const stripes = [0.55, 0.598, 0.75, 0.798, 0.872]
+  const caramel = blend(main, metal, 0.55)
+  const colorAt = (v: number) =>
+    [deep, caramel, deep, caramel, deep, second][stripes.filter((edge) => edge < v).length]!
+  /** Its colours end in tufts. */
+  const tuft = (u: number, v: number) =>
+    (Math.round(u * 14) % 2 ? 0.011 : -0.011) *
+    Math.max(...stripes.map((edge) => smooth(0.04, 0.001, Math.abs(v - edge))))
   const rings = [
     // They lie closer towards the tip, or that would be a torn corner.
     ...Array.from({ length: 41 }, (_, i) => 1 - (1 - i / 40) ** 1.4),
@@ -200,17 +207,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     14,
     rings.length - 1,
     (u, share) => {
-      const v = rings[Math.round(share * (rings.length - 1))]!
+      const ring = rings[Math.round(share * (rings.length - 1))]!
+      const v = ring + tuft(u, ring)
       const at = on(v * last)
       const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
       // Its root is slim enough to stay under a ribbon.
-      const r = mix(0.005, 0.016, smooth(-0.04, 0.25, v)) * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      const r =
+        mix(0.005, mix(0.016, 0.0195, smooth(0.7, 0.86, v)), smooth(-0.04, 0.25, v)) *
+        Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
         weights: furred(v * last),
-        color: rgb(stripes.filter((edge) => edge < v).length % 2 ? deep : main),
+        color: rgb(colorAt(ring)),
       }
     },
     { round: true },
