@@ -132,9 +132,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal, edgeGap: 0.002 })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, close: 1.9, over: 0.2, folds: 7, repeat: 1 })
   // Its upper edge hangs a little from her shoulders, or what is sewn to it would peep over them.
-  const hung = map(cloak.surface, ({ at: [x, y, z] }) => ({
-    at: [x, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z],
-  }))
+  // Its sides fall in waves: dead straight ones would be the edges of a board.
+  const hung = map(cloak.surface, ({ at: [x, y, z], uv: [u, v] = [0.5, 0.5] }) => {
+    const wave = 0.02 * smooth(0.72, 1, Math.abs(2 * u - 1)) * smooth(0.9, 0.65, v) * Math.sin(v * 17 + 2 * u)
+    return { at: [x + Math.sign(x) * wave, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z + wave] }
+  })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
     alpha('#fff1f6', 0.5),
     alpha('#fff1f6', 0.38),
@@ -148,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(200)
     .line(0.985, 0.026, '#ffffff')
     .line(0.958, 0.006, '#f6b9d0')
-  trimmed(longVeil)
+  softened(longVeil)
   return {
     yifu: {
       parts: [
@@ -182,10 +184,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               '#ffffff',
               8,
             ),
-            ...[-0.07, -0.035, 0, 0.035, 0.07].map((x, i) =>
+            // The roll ends under a blossom, too, or its end would be a chip on a bare back.
+            ...[-0.07, -0.035, 0, 0.035, 0.07, -0.091, 0.091].map((x, i) =>
               button(spot([x, 1.284 - x * x * 4, -0.066 + x * x * 4], [x * 9, 0.3, -1], { Bip001_Spine1: 1 }), {
                 shape: 'flower',
-                size: i % 2 ? 0.016 : 0.019,
+                size: i > 4 ? 0.012 : i % 2 ? 0.016 : 0.019,
                 dome: 0.45,
                 // The outer ones stand in full light beside her, where paler petals would be a white blot.
                 color: i % 2 ? '#ffffff' : '#eda6bc',
@@ -214,19 +217,17 @@ function gathered({ g, canvas: { width, height } }: Cloth): void {
   }
 }
 
-/** A lace edge down both its sides, as along its hem. */
-function trimmed({ g, canvas: { width, height } }: Cloth): void {
+/** Both its sides end softly: a line there would cut the skirt under it. */
+function softened({ g, canvas: { width, height } }: Cloth): void {
   for (const side of [-1, 1]) {
     g.save()
     g.translate(side < 0 ? 0 : width, 0)
     g.scale(side < 0 ? 1 : -1, 1)
-    g.fillStyle = 'rgba(255,255,255,.95)'
-    g.fillRect(0, 0, 0.009 * width, height)
-    for (let y = 0; y < height; y += 0.024 * width) {
-      g.beginPath()
-      g.arc(0.009 * width, y, 0.0115 * width, -Math.PI / 2, Math.PI / 2)
-      g.fill()
-    }
+    const fade = g.createLinearGradient(0, 0, 0.13 * width, 0)
+    for (const [at, gone] of [[0, 1], [0.3, 0.75], [0.7, 0.2], [1, 0]] as const) fade.addColorStop(at, alpha('#000000', gone)) // prettier-ignore
+    g.globalCompositeOperation = 'destination-out'
+    g.fillStyle = fade
+    g.fillRect(0, 0, 0.13 * width, height)
     g.restore()
   }
 }
