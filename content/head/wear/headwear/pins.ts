@@ -84,7 +84,7 @@ export const PINS = {
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
-    s.on(perch(36, 44, HAIR - 2), () => {
+    s.on(perch(36, 37, HAIR - 1), () => {
       s.at([0, 0, 0], () => hairBow(s, main, deep, second), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
