@@ -224,7 +224,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.008, [top.surface, tail.surface], {
               color: pale,
               wide: 0.004,
-              front: (at) => charm(shift(at, [0, -0.006, 0]), 'shell', { ...palette, metal: pale }, 1.5),
+              // Its pearl, which is round behind as well, sits in the belt: lying on it, it would hold the shell off her.
+              front: (at) => charm(shift(at, [0, -0.006, -0.0095]), 'shell', { ...palette, metal: pale }, 1.5),
             }),
             beads(top.rim, 0.0028, 0.011, metal),
             puffTops(fan, pale, 0.0065),

@@ -90,11 +90,24 @@ const FOLDS = 17
 const COLUMNS = 54
 const ROWS = 18
 
-/** A place on the comb; `aside` goes from -1 to 1, her left. */
-export const onComb = (aside: number): Direction => {
+const straight = (aside: number): Point3 => {
   const [a, back] = [aside * COMB * RADIANS, BACK * RADIANS]
-  return anglesOf([Math.sin(a), Math.cos(a) * Math.cos(back), -Math.cos(a) * Math.sin(back)])
+  return [Math.sin(a), Math.cos(a) * Math.cos(back), -Math.cos(a) * Math.sin(back)]
 }
+/** From here on the comb bends forwards, to the flowers over her ears, which bend up to it from this azimuth on. */
+const BENT = 0.6
+const OVER_EAR: Direction = [81, 40.7]
+
+/** The bend over her ear on a side, from the flowers ahead of it up to the comb: without it both would meet in a corner. */
+export function onBend(side: number, share: number): Direction {
+  const [a, b, c] = [directionOf([side * OVER_EAR[0], OVER_EAR[1]]), straight(side), straight(side * BENT)]
+  return anglesOf(unit(a.map((v, k) => mix(mix(v, b[k]!, share), mix(b[k]!, c[k]!, share), share)) as Point3))
+}
+/** A place on the comb; `aside` goes from -1 to 1, her left. */
+export const onComb = (aside: number): Direction =>
+  Math.abs(aside) > BENT
+    ? onBend(Math.sign(aside), 1 - (0.45 * (Math.abs(aside) - BENT)) / (1 - BENT))
+    : anglesOf(straight(aside))
 const onWreath = (aside: number): Direction => [WREATH * aside, 46 - Math.abs(WREATH * aside) * 0.13]
 
 /** The line in which the veil falls, from where it is held over her head to the hem; `loose` mm farther out where it leaves her head. */

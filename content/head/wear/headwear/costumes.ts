@@ -24,7 +24,8 @@ function ears(
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
       const [left, right] = [turned[0]![0], turned.at(-2)![0]]
-      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.74, -11, 0, -FOOT - 4, left * 0.74, -11])]
+      // Its outer corner goes down straight and deeper: there the hair falls away below it.
+      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.98, -15, 0, -FOOT - 4, left * 0.74, -11])]
       s.at(
         [0, 0, 0],
         () => {
@@ -98,7 +99,11 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    hairband(s, palette.second, tied(s, palette.main, palette.deep), { wide: 7, ahead: 21, end: -6 })
+    hairband(s, palette.second, tied(s, palette.main, palette.deep, { size: 0.56, high: 1.2 }), {
+      wide: 7,
+      ahead: 21,
+      end: -6,
+    })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(

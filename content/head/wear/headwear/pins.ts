@@ -4,7 +4,7 @@ import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, flower, pinCharm } from '../charms'
-import { onComb } from '../veil'
+import { onBend, onComb } from '../veil'
 import { HAIR, HAIR_BALL, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
@@ -84,7 +84,7 @@ export const PINS = {
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
-    s.on(perch(36, 44, HAIR - 2), () => {
+    s.on(perch(36, 37, HAIR - 1), () => {
       s.at([0, 0, 0], () => hairBow(s, main, deep, second), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
@@ -198,9 +198,11 @@ export const PINS = {
         ),
       )
     // Over her ears they go on to the comb: alone, those over her forehead would seem to sink into her hair.
+    const overEar = (side: number, i: number) =>
+      i < 4 ? ([side * (48 + 11 * i), 39.5 + 0.4 * i] as const) : onBend(side, 0.18 * (i - 3))
     for (const side of SIDES)
       for (let i = 1; i <= 5; i++)
-        s.on(perch(side * (48 + 11 * i), 39.5 + 0.4 * i, HAIR - 18 - 5 * Math.sin((i * Math.PI) / 6)), () =>
+        s.on(perch(...overEar(side, i), HAIR - 18 - 5 * Math.sin((i * Math.PI) / 6)), () =>
           s.at(
             [0, 0, i % 2 ? 4.6 : 2.4],
             () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 8.6 + scatter(i, 4), cup: -0.25 }),
