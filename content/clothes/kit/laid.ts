@@ -1,5 +1,6 @@
-import { add3, clamp, gradient, join, map, mirror, mix, mixWeights, smooth, trunk, unit } from '../../doll'
+import { add3, clamp, gradient, grid, join, map, mirror, mix, mixWeights, smooth, trunk, unit } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
+import { dim } from './color'
 import { crossing } from './crossing'
 import { seam } from './edge'
 import type { Seam } from './edge'
@@ -108,6 +109,32 @@ export function apronRim(apron: Skirt, step = 0.0075): Seam {
     return { at, normal: [at[0], 0.02, at[2]] as Vec3, weights }
   })
   return seam(points, step, { closed: false })
+}
+
+/**
+ * The frill along the free edge of a skirt's apron: it comes out from under that and falls to the skirt. On a level with
+ * it, it would stand off, and beside her the skirt would show between the two in red and white teeth.
+ */
+export function apronFrill(apron: Skirt, skirt: Surface, { width = 0.0135, wave = 0.004, out = 0.0025 } = {}): Surface {
+  const { knots } = apronRim(apron)
+  const hit = outermost([skirt], 0.03)
+  const steps = knots.length - 1
+  const waves = Math.floor(steps / 5) * 2 * Math.PI
+  return grid(steps, 3, (u, v) => {
+    const { at: edge, side, weights } = knots[Math.round(u * steps)]!
+    const up = Math.sin(u * waves)
+    const narrow = Math.min(1, Math.sin(Math.PI * u) * 2.5)
+    const at = add3(edge, side, mix(0.002, -width * narrow * (1 + 0.12 * up), v))
+    const way = unit([at[0], 0, at[2]])
+    const cloth = hit(at, way)
+    const fall = smooth(0, 0.7, v)
+    const far = mix(-0.003, (cloth?.far ?? 0) + out, fall) + 0.5 * wave * v * narrow * (1 + up)
+    return {
+      at: add3(at, way, far),
+      weights: cloth ? mixWeights(weights, cloth.weights, fall) : weights,
+      color: dim([1, 1, 1], 0.55 * (1 - up) * (0.35 + 0.65 * v)),
+    }
+  })
 }
 
 /** A frill beside an apron lies on the folds of the skirt and goes with them: they would cut it into shreds. */

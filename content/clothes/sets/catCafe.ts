@@ -76,8 +76,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 6,
     jitter: 0.05,
     rolled: 0.025,
-    // Calmer at the hem, whose far side is seen below a lifted knee.
-    taut: (_angle, share) => 0.6 * smooth(0.5, 1, share),
+    // Calmer at the hem, whose far side is seen below a lifted knee: beside her, deep folds would break its
+    // stripes into steps.
+    taut: (_angle, share) => 0.82 * smooth(0.5, 1, share),
   })
   const paw = (color: string) => (g: Brush) => {
     g.fillStyle = color

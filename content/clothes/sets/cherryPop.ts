@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  apronRim, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump, MOTIFS,
-  NECKS, onBack, onBody, overFolds, pair, piping, rod, roundCollar, ruffle, shift, shifted, shoe, Skirt, sleeves, SOLID, spot,
-  tinted, toe, under,
+  apronFrill, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump,
+  MOTIFS, NECKS, onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted,
+  toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -187,11 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             petti,
             // Without it, the apron was a board to who looks from beside her.
-            overFolds(
-              ruffle(shifted(apronRim(apron), -0.0014, 0), -0.0135, { wave: 0.004, count: 60, taper: true }),
-              skirt.surface,
-              0.003,
-            ),
+            apronFrill(apron, skirt.surface),
             tinted(cuff.surface, '#ffffff'),
             lining(band, '#efe2ea'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),

@@ -1,4 +1,4 @@
-import { cut, join, map, mix, smooth, toArm } from '../../doll'
+import { cut, join, map, smooth, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -76,8 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points, and steps at the tip. */
-  const calm = (angle: number, share: number) =>
-    mix(0.6, 0.82, smooth(0.1, -0.6, Math.cos(angle))) * smooth(0.4, 1, share)
+  const calm = (_angle: number, share: number) => 0.82 * smooth(0.4, 1, share)
   const skirt = new Skirt({
     name: 'idol',
     top: 1.01,
