@@ -440,8 +440,9 @@ const TIE = 8.5
 
 /** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
-/** A short one has no room for more than a tip and a smaller one beside it. */
-const SPLIT_SLIM = [0, 5, 8]
+/** A short one parts early into points of different length: one that ended in a single tip would be a horn. */
+const SPLIT_SLIM = [0, 2, 4, 6, 8]
+const SHORTER = [0.02, 0.2, 0.08, 0.26]
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -517,7 +518,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(slim ? [0.98, 0.74, 0.2] : [1.12, 0.84, 0.17])], t)
+          const wide = size * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -538,9 +539,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: points,
-    taper: slim ? 0.3 : 0.18,
+    taper: slim ? 0.42 : 0.18,
     late: 2.1,
-    endOf: (lock) => 1 - (slim ? 0.09 : 0.025) * partOf(points, lock),
+    endOf: (lock) => 1 - (slim ? SHORTER[partOf(points, lock)]! : 0.025 * partOf(points, lock)),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
