@@ -264,8 +264,8 @@ export const STYLES: Record<HairStyle, Style> = {
           [137, 97, -76],
           [146, 61, -90],
           [146, 20, -96],
-          [144, -24, -95],
-          [146, -68, -92],
+          [143, -30, -95],
+          [146, -88, -92],
         )
         addTail(hair, named(side), [over(side * 104, 41, 6), ...path], {
           radius: 31,

@@ -170,23 +170,29 @@ function rootsRound(to: Direction, side: number, locks: number) {
  * Hair that lies along ways over her head without sharp turns, in which strands would zigzag. Each finds its place between its
  * neighbours, so that none crosses another.
  */
-function combedSkin(guideAt: (across: number) => Guide, { closed = false, lines = 240, rounds = 120 } = {}): Skin {
+function combedSkin(
+  guideAt: (across: number) => Guide,
+  { closed = false, lines = 240, rounds = 120, heldAt }: CombedOptions = {},
+): Skin {
   const guides = Array.from({ length: lines + 1 }, (_, i) => guideAt(i / lines))
   const lifted = guides.map(({ ways, heights }) =>
     ways.map((way, j) => sub(over(...anglesOf(way), curveAt(heights, j / (ways.length - 1))), MIDDLE)),
   )
   const apart = Math.round(lines / NEIGHBOURS)
   const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
-  let net = lifted.map((points) => points.map(unit))
+  const ways = lifted.map((points) => points.map(unit))
+  let net = ways
   for (let round = 0; round < rounds; round++)
     net = net.map((line, i) => {
+      const held = heldAt?.(i / lines)
       const [left, right] = [net[beside(i - apart)]!, net[beside(i + apart)]!]
       const last = line.length - 1
       return line.map((way, j) => {
         if (!j || j === last) return way
         const along = add(blend(line[j - 1]!, line[j + 1]!, 0.5), way)
         const free = closed || (i >= apart && i <= lines - apart) ? PUSH * smooth(0.05, 0.4, j / last) : 0
-        return unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
+        const moved = unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
+        return held && j <= HELD ? unit(blend(moved, ways[i]![j]!, held)) : moved
       })
     })
   return skinOf(
@@ -205,6 +211,13 @@ function combedSkin(guideAt: (across: number) => Guide, { closed = false, lines 
     { lines, closed },
   )
 }
+interface CombedOptions {
+  closed?: boolean
+  lines?: number
+  rounds?: number
+  /** How firmly hair keeps the direction in which it leaves a parting, from 0 to 1. */
+  heldAt?: (across: number) => number
+}
 interface Guide {
   ways: Point3[]
   /** Along it, mm. */
@@ -213,6 +226,8 @@ interface Guide {
 /** How many neighbours lie round a tie, and how much they push, as a share of what a strand's own stiffness does. */
 const NEIGHBOURS = 40
 const PUSH = 0.1
+/** So many points of a guide can be held. */
+const HELD = 4
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
@@ -288,6 +303,14 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   })
 }
 
+/** A way that leaves the parting at a right angle: both halves meet in arcs there, not in arrows. */
+const sideways = (way: Point3[], share: number) =>
+  way.map((point, i) => {
+    const along = sub(point, way[0]!)
+    const back = share * smooth(0.7, 0, i / (way.length - 1))
+    return unit(sub(point, [0, along[1] * back, along[2] * back]))
+  })
+
 /** On each side of a parting. */
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
@@ -310,10 +333,11 @@ export function addParted(hair: HairBuilder, to: Direction) {
     if (!share) return { ways: combedUp(root, to), heights }
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
+    const fall = sideways(wayBetween(root, bend, 18), behindCrown(partingUp(across)))
+    return { ways: bent(fall, wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
   }
   for (const side of [1, -1]) {
-    const half = combedSkin(guideOf)
+    const half = combedSkin(guideOf, { heldAt: (across) => (across < NAPE ? behindCrown(partingUp(across)) : 0) })
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
       columns: 3,
@@ -360,13 +384,13 @@ interface Tie {
   tint?: Point3
 }
 
-/** Hair wound round a tail. Each second row is a furrow between two strands: without them it would be a ball of clay. */
+/** Hair wound round a tail, twisted like a cord: without furrows it would be a ball of clay, with level ones a block of wood. */
 const KNOT: Tie = {
   columns: 16,
   rows: 10,
   round: 0.8,
   high: 0.8,
-  isFurrow: (_, row) => row % 2 === 0,
+  isFurrow: (column, row) => (column + row) % 4 === 0,
   furrow: [0.93, 0.84],
   crest: 1.03,
   down: 0.38,
@@ -440,8 +464,9 @@ const TIE = 8.5
 
 /** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
-/** A short one has no room for more than a tip and a smaller one beside it. */
-const SPLIT_SLIM = [0, 5, 8]
+/** A short one parts early into points of different length: one that ended in a single tip would be a horn. */
+const SPLIT_SLIM = [0, 2, 4, 6, 8]
+const SHORTER = [0.02, 0.2, 0.08, 0.26]
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -517,7 +542,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(slim ? [0.98, 0.74, 0.2] : [1.12, 0.84, 0.17])], t)
+          const wide = size * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -538,9 +563,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     parts: points,
-    taper: slim ? 0.3 : 0.18,
+    taper: slim ? 0.42 : 0.18,
     late: 2.1,
-    endOf: (lock) => 1 - (slim ? 0.09 : 0.025) * partOf(points, lock),
+    endOf: (lock) => 1 - (slim ? SHORTER[partOf(points, lock)]! : 0.025 * partOf(points, lock)),
     // Its root lies in the shade of the tie.
     shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
