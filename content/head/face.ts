@@ -430,7 +430,9 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           const [x, y, z] = onLips((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
           // A little more there, since the lines of both cross.
           const skin = meshAtMouth(x, y - partedBy(x, half > 0, e)) + 0.35 * smooth(7, 11, Math.abs(x))
-          return [x, y, Math.max(z, skin) + LIP_THICKNESS[row]! + parted(e)]
+          // A wide mouth that smiles as well reaches where her cheeks rise, which would cut its corners off.
+          const corner = e === 'broad' ? 0.6 * smooth(6, 9.5, Math.abs(x)) : 0
+          return [x, y, Math.max(z, skin) + LIP_THICKNESS[row]! + parted(e) + corner]
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
