@@ -384,13 +384,13 @@ interface Tie {
   tint?: Point3
 }
 
-/** Hair wound round a tail, twisted like a cord: without furrows it would be a ball of clay, with level ones a block of wood. */
+/** Hair wound round a tail. Each second row is a furrow between two strands: without them it would be a ball of clay. */
 const KNOT: Tie = {
   columns: 16,
   rows: 10,
   round: 0.8,
   high: 0.8,
-  isFurrow: (column, row) => (column + row) % 4 === 0,
+  isFurrow: (_, row) => row % 2 === 0,
   furrow: [0.93, 0.84],
   crest: 1.03,
   down: 0.38,
