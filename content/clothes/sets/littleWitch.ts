@@ -7,7 +7,7 @@ import {
   NECKS, onBack, onBody, onLeg, onToe, pair, piping, rgb, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeve, sleeves, SOCK, socks,
   SOLID, spot, star, sunkOnCrest, toe, under, wound,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_016',
@@ -140,8 +140,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.77, 0.006, second)
 
   // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
-  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -50)
-  const stick = shift(knot, [0, -0.07, 0])
+  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -55)
+  const straight = shift(knot, [0, -0.07, 0])
+  // Its lower end bends away from her, over wide skirts.
+  const stick: Spot = { ...straight, put: ([x, y, z]) => straight.put([x, y, z + 0.8 * Math.max(0, -0.06 - y) ** 2]) }
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]
@@ -220,9 +222,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               8,
             ),
             ...straw,
-            lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
+            // Wider than the straw under it, which would come through.
+            lump(shift(stick, [0, -0.201, 0]), { size: [0.025, 0.017, 0.025], edge: 0.4, color: main }),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
-            bow(shift(stick, [0, -0.2, 0.018], 50), { size: 0.045, color: second, tails: 1.2 }),
+            bow(shift(stick, [0, -0.2, 0.023], 55), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],

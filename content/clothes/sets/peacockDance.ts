@@ -230,7 +230,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // A flat flower of gold: an oval with a drop in it was a reptile's eye from aslant, and a thick one a ball beside her waist.
   const clasp = onBack(1.03, 0.0745, WAIST, 0.3)
   const jewel = join(
-    lump(shift(clasp, [0, 0, -0.006]), { size: [0.014, 0.012, 0.009], color: deep }),
+    // It reaches to her back: from beside her, the flower would hang in the air.
+    lump(shift(clasp, [0, 0, -0.0125]), { size: [0.014, 0.012, 0.016], color: deep }),
     button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),
     button(shift(clasp, [0, 0, 0.0045]), { size: 0.0135, color: second, dome: 0.4 }),
   )
