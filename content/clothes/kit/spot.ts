@@ -267,7 +267,7 @@ function openLoop(
 ): Surface {
   const { size, fat, color, tilt, uv } = options
   const tint = rgb(color)
-  const [columns, lines, pleats] = size > 0.07 ? [20, 18, 3] : [18, 7, 2]
+  const [columns, lines, pleats] = size > 0.07 ? [20, 18, 3] : size < 0.05 ? [14, 5, 2] : [18, 7, 2]
   return grid(columns, lines, (u, v) => {
     const e = Math.sin(Math.PI * u) ** 0.8
     const x = 0.05 + 0.95 * e
@@ -309,7 +309,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(
-      small
+      size < 0.03
         ? grid(tiny ? 8 : 12, tiny ? 3 : 4, (u, v) => {
             const e = Math.sin(Math.PI * u) ** 0.8
             const x = 0.05 + 0.95 * e
