@@ -276,8 +276,8 @@ function openLoop(
     const slim = u < 0.5 ? 1 : mix(0.45, 1, e ** 3)
     const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
     // It droops towards its end, and behind its upper edge is higher than in front: so one sees that it is hollow.
-    const droop = 0.28 * e - 0.48 * e * e
-    const hollow = (1 + q) * (0.14 * Math.cos(Math.PI * u) * e + 0.05 * Math.sin(TURN * u) ** 2)
+    const droop = 0.32 * e - 0.53 * e * e
+    const hollow = (1 + q) * (0.09 * Math.cos(Math.PI * u) * e + 0.04 * Math.sin(TURN * u) ** 2)
     // 1 on a ridge, 0 in a groove; both its edges are ridges.
     const ridge = 0.5 + 0.5 * Math.cos(TURN * pleats * v)
     const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sqrt(1 - (q > 0 ? 0.4 : 0.8) * q * q)

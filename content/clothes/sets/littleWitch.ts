@@ -223,7 +223,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             ...straw,
             // Wider than the straw under it, which would come through.
-            lump(shift(stick, [0, -0.201, 0]), { size: [0.025, 0.017, 0.025], edge: 0.4, color: main }),
+            rod(stick, '0 -.181 0, 0 -.185 0, 0 -.2 0, 0 -.217 0', [0.0085, 0.0185, 0.0225, 0.0245], main, 14),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
             bow(shift(stick, [0, -0.2, 0.023], 55), { size: 0.045, color: second, tails: 1.2 }),
           ),
