@@ -69,6 +69,7 @@ const HANGING = 0.08
 const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
+const UNDER_VEIL = 0.2
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.52
 /**
@@ -182,7 +183,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
   const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
-  const isOverDress = hair.userData.coversBack && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
+  const isOverDress = (hair.userData.coversBack || isTied) && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
   const [metres, farther] = isOverDress
     ? OVER_DRESS
     : hasWings
@@ -191,7 +192,9 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
         ? [OVER_CAPE, OVER_CAPE]
         : [0, 0]
   const end = hasWings && !hangsBeside ? TAILS : NAPE
-  hair.nearBehind = [metres, Math.min(end, ...lowest), farther]
+  const below = Math.min(end, ...lowest)
+  // Only its ends come out under a veil.
+  hair.nearBehind = [isOverDress && below < BOB ? UNDER_VEIL : metres, below, farther]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
