@@ -2,6 +2,7 @@ import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
 import { isWing, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
@@ -21,6 +22,11 @@ const TIME = 60
 /** The height at which both wings meet, and what lies around that, metres. */
 const JOINT = 1.18
 const ROUND_JOINT = 0.03
+
+/** What holds both wings begins to turn towards the player and has done so when they stand so far beside her, as sines. */
+const ASLANT = [0.5, 0.8] as const
+/** So far before her they see it where it was made. */
+const AHEAD = 0.35
 
 /** Hair that is seen neither nearer nor farther than it is. */
 const WHERE_IT_IS: BonedMesh['nearBehind'] = [0, 0, 0]
@@ -114,12 +120,16 @@ export class FoldingWings extends Component3D {
     if (this.mesh && this.over[0]) this.mesh.nearBehind = across ? OTHER_FARTHER[across.side]! : this.open
   }
 
-  /** Towards the player: it stands off her back, and from aslant one would see it beside the joint that it covers. */
+  /** Towards who looks from aslant: it stands off her back, and would be seen beside the joint that it covers. */
   private turnClasps(): void {
     const [wing] = this.wings
     if (!wing?.hinges[0]?.bone.parent) return
     const aside = this.look(wing.hinges[0])
-    for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside), lies)
+    const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
+    const [from, to] = ASLANT
+    // From in front it would look out beside her.
+    const share = Ease.smooth((Math.abs(aside) - from) / (to - from)) * Ease.smooth(1 - ahead / AHEAD)
+    for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
   }
 
   /** Finds how her back is turned in the room and where the camera stands for it; tells how far to her left that is. */
