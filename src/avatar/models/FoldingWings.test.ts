@@ -24,7 +24,10 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   const mesh = new BonedMesh(geometry)
   scene.updateMatrixWorld(true)
   mesh.skeleton = new Skeleton(bones)
-  piece.add(mesh)
+  // A brooch stands off her back, over the joint of both wings.
+  const brooch = new BonedMesh(new BufferGeometry().setFromPoints([new Vector3(0, 1.18, -0.1)]))
+  brooch.skeleton = new Skeleton([new Bone()])
+  piece.add(mesh, brooch)
   addComponent(doll, new DynamicBone())
   const hair = new BonedMesh()
   const over = (hair.nearBehind = [0.5, 0.1, 0])
@@ -54,6 +57,12 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     // prettier-ignore
     seen(side)
     expect(Math.min(...seen(back))).toBeCloseTo(0.316, 2)
+  }
+  // From aslant as well the brooch covers that joint.
+  for (const turn of [130, 180, 230]) {
+    seen(turn)
+    const [joint, pinned] = [new Vector3(0, 1.18, -0.065), new Vector3(0, 1.18, -0.1).applyMatrix4(brooch.bindMatrix)]
+    expect(Math.abs(doll.localToWorld(pinned).x - doll.localToWorld(joint).x)).toBeLessThan(0.01)
   }
   // While she stands and sways, no wing opens or folds again and again.
   for (let turn = 0; turn < 360; turn += 3) {

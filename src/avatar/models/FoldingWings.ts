@@ -2,8 +2,9 @@ import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { isWing } from './backPiece'
+import { isWing, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -17,6 +18,15 @@ const BEFORE = 0.2
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
+
+/** The height at which both wings meet, and what lies around that, metres. */
+const JOINT = 1.18
+const ROUND_JOINT = 0.03
+
+/** What holds both wings begins to turn towards the player and has done so when they stand so far beside her, as sines. */
+const ASLANT = [0.5, 0.8] as const
+/** So far before her they see it where it was made. */
+const AHEAD = 0.35
 
 /** Hair that is seen neither nearer nor farther than it is. */
 const WHERE_IT_IS: BonedMesh['nearBehind'] = [0, 0, 0]
@@ -64,10 +74,13 @@ export class FoldingWings extends Component3D {
   private over = WHERE_IT_IS
   private mesh: BonedMesh | undefined
   private open = WHERE_IT_IS
+  /** What both wings meet in, and where it lies on her back. */
+  private clasps: { mesh: SkinnedMesh; lies: Matrix4 }[] = []
 
   /** Called whenever the wings lie on something else. */
   static on(piece: Object3D, hair?: Mesh): void {
-    const wings = meshesOf(piece).find(isWing)
+    const meshes = meshesOf(piece)
+    const wings = meshes.find(isWing)
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     own.hair = hair instanceof BonedMesh ? hair : undefined
@@ -77,6 +90,7 @@ export class FoldingWings extends Component3D {
       own.mesh = wings
       own.open = wings.nearBehind
     }
+    own.clasps = wingsOf(meshes).flatMap((mesh) => (isWing(mesh) ? [] : [{ mesh, lies: mesh.bindMatrix.clone() }]))
     own.take(wings)
   }
 
@@ -99,20 +113,37 @@ export class FoldingWings extends Component3D {
   override onLateUpdate(delta: number): void {
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
+    this.turnClasps()
     if (!this.hair) return
     const across = this.wings.find(({ isAcross }) => isAcross)
     this.hair.nearBehind = across ? WHERE_IT_IS : this.over
     if (this.mesh && this.over[0]) this.mesh.nearBehind = across ? OTHER_FARTHER[across.side]! : this.open
   }
 
+  /** Towards who looks from aslant: it stands off her back, and would be seen beside the joint that it covers. */
+  private turnClasps(): void {
+    const [wing] = this.wings
+    if (!wing?.hinges[0]?.bone.parent) return
+    const aside = this.look(wing.hinges[0])
+    const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
+    const [from, to] = ASLANT
+    // From in front it would look out beside her.
+    const share = Ease.smooth((Math.abs(aside) - from) / (to - from)) * Ease.smooth(1 - ahead / AHEAD)
+    for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
+  }
+
+  /** Finds how her back is turned in the room and where the camera stands for it; tells how far to her left that is. */
+  private look({ bone, open, made }: Hinge): number {
+    body.copy(made).invert().premultiply(open).premultiply(bone.parent!.matrixWorld)
+    toCamera.copy(this.camera).sub(place.setFromMatrixPosition(body)).setY(0).normalize()
+    return place.setFromMatrixColumn(body, 0).dot(toCamera)
+  }
+
   private foldOne(wing: Wing, delta: number): void {
     const { hinges, side, swept, root } = wing
     const [first] = hinges
     if (!first?.bone.parent) return
-    // How her back is turned in the room, and where the camera stands for it.
-    body.copy(first.made).invert().premultiply(first.open).premultiply(first.bone.parent.matrixWorld)
-    toCamera.copy(this.camera).sub(place.setFromMatrixPosition(body)).setY(0).normalize()
-    const aside = place.setFromMatrixColumn(body, 0).dot(toCamera) * side
+    const aside = this.look(first) * side
     const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
     const along = aside * Math.cos(swept) - ahead * Math.sin(swept)
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
@@ -162,7 +193,10 @@ function shapeOf({ geometry, bindMatrix }: SkinnedMesh, side: number): Pick<Wing
   const all = geometry.attributes.position!
   const places = Array.from({ length: all.count }, (_, i) => new Vector3().fromBufferAttribute(all, i))
   const own = places.filter(({ x }) => x * side > 0)
-  const nearest = own.reduce((most, { z }) => Math.max(most, z), -Infinity)
+  // Farther down a wing that lies on a dress comes back to her.
+  const fromJoint = ({ x, y }: Vector3) => Math.hypot(x, y - JOINT)
+  const least = Math.min(...own.map(fromJoint)) + ROUND_JOINT
+  const nearest = own.reduce((most, one) => (fromJoint(one) < least ? Math.max(most, one.z) : most), -Infinity)
   const middle = own.reduce((sum, one) => sum.add(one), new Vector3()).divideScalar(own.length)
   // The plane that lies nearest to all its places.
   let [xx, xy, yy, xz, yz] = [0, 0, 0, 0, 0]

@@ -44,6 +44,8 @@ const ENDLESS = 9
 const BENDS = 0.15
 /** The same of a tail. */
 const TAIL_BENDS = 0.2
+/** Above a thing over which it falls it comes away from her neck little by little: at once, it would turn a hard corner there. */
+const COMES_AWAY = 0.55
 /** Beside her a cape lies much closer than behind her. */
 const CAPE_BENDS = 0.8
 /** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
@@ -67,6 +69,7 @@ const HANGING = 0.08
 const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
+const UNDER_VEIL = 0.2
 /** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
 const OVER_WINGS = 0.52
 /**
@@ -180,7 +183,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
   const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
-  const isOverDress = hair.userData.coversBack && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
+  const isOverDress = (hair.userData.coversBack || isTied) && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
   const [metres, farther] = isOverDress
     ? OVER_DRESS
     : hasWings
@@ -189,7 +192,9 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
         ? [OVER_CAPE, OVER_CAPE]
         : [0, 0]
   const end = hasWings && !hangsBeside ? TAILS : NAPE
-  hair.nearBehind = [metres, Math.min(end, ...lowest), farther]
+  const below = Math.min(end, ...lowest)
+  // Only its ends come out under a veil.
+  hair.nearBehind = [isOverDress && below < BOB ? UNDER_VEIL : metres, below, farther]
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
@@ -236,6 +241,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   return roomBeside(meshes, side, {
     lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
     bends: isLoose ? BENDS : TAIL_BENDS,
+    rises: side < 0 ? COMES_AWAY : undefined,
     nearest: isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
     stands,
     // It would be blown off her back by what is thick farther down.
@@ -254,6 +260,8 @@ interface RoomOptions {
   lock: number
   /** How steeply it bends round its edges. */
   bends: number
+  /** The same above and below it, if it is another. */
+  rises?: number
   /** How near to her hair is pressed. */
   nearest?: number
   stands?: boolean
@@ -264,7 +272,7 @@ interface RoomOptions {
 function roomBeside(
   meshes: SkinnedMesh[],
   side: 1 | -1,
-  { lock, bends, nearest = NEAREST, stands, low = 0 }: RoomOptions,
+  { lock, bends, rises = bends, nearest = NEAREST, stands, low = 0 }: RoomOptions,
 ): HairRoom {
   const hasWings = wingsOf(meshes).length > 0
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
@@ -288,11 +296,14 @@ function roomBeside(
       },
     )
   }
-  const most = bends * ROOM_CELL
-  const reach = (cell: number, from: number) => (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + most))
-  for (const step of [1, ROOM_COLUMNS]) {
-    for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step)
-    for (let cell = ends.length - 1; cell >= 0; cell--) reach(cell, cell + step)
+  const reach = (cell: number, from: number, slope: number) =>
+    (ends[cell] = Math.min(ends[cell]!, (ends[from] ?? ENDLESS) + slope * ROOM_CELL))
+  for (const [step, slope] of [
+    [1, bends],
+    [ROOM_COLUMNS, rises],
+  ] as const) {
+    for (let cell = 0; cell < ends.length; cell++) reach(cell, cell - step, slope)
+    for (let cell = ends.length - 1; cell >= 0; cell--) reach(cell, cell + step, slope)
   }
   return { side, ends }
 }
