@@ -170,8 +170,8 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
     })
     const [least, most] = [Math.min(...gaps), Math.max(...gaps)]
     const gap = Math.max(0, least + SUNK)
-    // The edge of a charm reaches back to the cloth: from beside her it would be a thin chip in the air. What lies on the
-    // charm stays there.
+    // The edge of a flat charm reaches back to the cloth: from beside her it would be a thin chip in the air. What lies on
+    // the charm stays there.
     const edge = backEdge(piece)
     const back = new Map(
       piece.points.map((point, i) => {

@@ -166,14 +166,15 @@ export function charm(on: Spot, motif: Motif, palette: Palette, size = 1): Surfa
   ])
   if (size > 3) return { points, triangles }
   const sewn = sewnOn(on, { points, triangles }, 0.15)
-  backless.add(sewn)
+  if (FLAT.has(motif)) backless.add(sewn)
   return sewn
 }
 
-/** Charms without a back. */
+/** These are plates of one piece. The wings of others would be blocks, and their stems would vanish. */
+const FLAT = new Set<Motif>(['shell', 'star', 'moon', 'snowflake'])
 const backless = new WeakSet<Surface>()
 
-/** The points round the open back of a charm; none of anything else. */
+/** The points round the open back of a flat charm; none of anything else. */
 export function backEdge(surface: Surface): Set<Point> {
   const found = new Set<Point>()
   if (!backless.has(surface)) return found
