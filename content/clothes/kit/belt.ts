@@ -4,7 +4,7 @@ import { rgb } from './color'
 import type { Color } from './color'
 import { piping, seam } from './edge'
 import type { Knot, Seam } from './edge'
-import { spot } from './spot'
+import { backEdge, spot } from './spot'
 import type { Spot } from './spot'
 
 const TURN = Math.PI * 2
@@ -168,8 +168,21 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
       const angle = Math.atan2(x, z)
       return Math.hypot(x, z) - Math.max(girth(height, angle), below(height, angle))
     })
-    const gap = Math.max(0, Math.min(...gaps) + SUNK)
-    return map(piece, ({ at: [x, height, z] }) => ({ at: [x, height, z - Math.sign(z) * gap] }))
+    const [least, most] = [Math.min(...gaps), Math.max(...gaps)]
+    const gap = Math.max(0, least + SUNK)
+    // The edge of a flat charm reaches back to the cloth: from beside her it would be a thin chip in the air. What lies on
+    // the charm stays there.
+    const edge = backEdge(piece)
+    const back = new Map(
+      piece.points.map((point, i) => {
+        const isLow = gaps[i]! < mix(least, most, 0.5)
+        return [point, edge.has(point) && isLow ? Math.max(gap, gaps[i]! + SUNK) : gap]
+      }),
+    )
+    return map(piece, (point) => {
+      const [x, height, z] = point.at
+      return { at: [x, height, z - Math.sign(z) * back.get(point)!] }
+    })
   }
   const parts = [trimmed]
   if (front) parts.push(fastened(front(spotAt(0, 1))))

@@ -11,6 +11,7 @@ import {
   map,
   melt,
   mix,
+  mixWeights,
   neighboursOf,
   smooth,
   softShading,
@@ -72,7 +73,11 @@ export function sailorCollar(gap = 0.0085): Surface {
   })
   // Once more: of fewer triangles its edge is ragged again.
   const surface = calmEdge(cloth, 6)
-  return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
+  return map(surface, ({ at, weights }) => ({
+    uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))],
+    // Down her back it goes with her trunk, or lifted arms would make waves of its edge.
+    weights: mixWeights(weights, weightsAt(at, { armless: true }), 0.7 * smooth(-0.02, -0.05, at[2])),
+  }))
 }
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */

@@ -451,7 +451,7 @@ export const socks = ({ top = KNEE_HIGH, gap = 0.0018, sag = 0, low = -1, share 
       gap +
       // Slouched or not, its very edge lies on her calf; below her knee a little off, or her skin cuts through when that is bent.
       (sag ? (top < KNEE_HIGH ? -0.001 : 0.0005) * smooth(top - 0.012, top - 0.002, at[1]) : 0) +
-      (onThigh ? 0.0026 : 0) * smooth(top - 0.1, top - 0.02, at[1]) -
+      (onThigh ? 0.0026 : 0) * smooth(top - 0.14, top - 0.05, at[1]) -
       // Tights end on her seat, where they lie deeper than the skin that they hide: shorts over them are close there.
       0.0085 * smooth(0.765, 0.82, at[1]) * smooth(0.012, -0.02, at[2]) -
       0.003 * smooth(0.03, 0.048, at[2]) +

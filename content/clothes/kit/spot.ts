@@ -164,7 +164,32 @@ export function charm(on: Spot, motif: Motif, palette: Palette, size = 1): Surfa
     index[i * 3 + 1]!,
     index[i * 3 + 2]!,
   ])
-  return size > 3 ? { points, triangles } : sewnOn(on, { points, triangles }, 0.15)
+  if (size > 3) return { points, triangles }
+  const sewn = sewnOn(on, { points, triangles }, 0.15)
+  if (FLAT.has(motif)) backless.add(sewn)
+  return sewn
+}
+
+/** These are plates of one piece. The wings of others would be blocks, and their stems would vanish. */
+const FLAT = new Set<Motif>(['shell', 'star', 'moon', 'snowflake'])
+const backless = new WeakSet<Surface>()
+
+/** The points round the open back of a flat charm; none of anything else. */
+export function backEdge(surface: Surface): Set<Point> {
+  const found = new Set<Point>()
+  if (!backless.has(surface)) return found
+  const { points, triangles } = surface
+  const keys = points.map(({ at }) => at.map((x) => Math.round(x * 1e6)).join())
+  const sides = new Map<string, Point[]>()
+  for (const triangle of triangles)
+    for (const [i, a] of triangle.entries()) {
+      const b = triangle[(i + 1) % 3]!
+      if (keys[a] === keys[b]) continue
+      const side = [keys[a]!, keys[b]!].sort().join(' ')
+      sides.set(side, [...(sides.get(side) ?? []), points[a]!, points[b]!])
+    }
+  for (const ends of sides.values()) if (ends.length === 2) for (const point of ends) found.add(point)
+  return found
 }
 
 /** Without its back, which nobody sees; `round` is how far it is kept round the edge. */

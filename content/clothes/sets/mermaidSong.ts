@@ -1,4 +1,4 @@
-import { cut, join, map, mix, mixWeights, smooth } from '../../doll'
+import { alongArm, cut, join, map, mix, mixWeights, smooth } from '../../doll'
 import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -49,6 +49,9 @@ const asOne = ({ at: [x, y, z], weights }: Point): Partial<Point> => {
     ),
   }
 }
+
+/** Folds of a sleeve. */
+const RAYS = 9
 
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -139,13 +142,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
     charm(onBody(1.194 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
-  const fan = '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009'
+  const fan = '.03 .027 0, .05 .035 .003, .1 .044 .007, .15 .055 .0105'
   const veil = sleeves({
     rows: fan,
-    gathers: 9,
+    gathers: RAYS,
     columns: 54,
     lines: 5,
     repeat: 2,
+  })
+  // Its folds run out like a fin's rays: cut off straight, it would be a paper cone round a lifted arm.
+  const fins = map(veil.surface, ({ at: [x, y, z], uv: [round, up] = [0, 0] }) => {
+    const ray = Math.abs(Math.sin((round * Math.PI * RAYS) / 2))
+    const [from, to] = [alongArm(0), alongArm((0.015 * ray - 0.008) * smooth(0.6, 0, up))]
+    return {
+      at: [x + Math.sign(x) * (to[0] - from[0]), y + to[1] - from[1], z],
+      // Without the scales of the upper edge of the tail's fin.
+      uv: [round, up * 0.75],
+    }
   })
 
   const slippers = shoe({
@@ -210,11 +223,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Below, its fins alone hang free: a hem of its own would look out from under them.
         [map(cut(tail.surface, above(0.33)), asOne), fabric(skin, main)],
         [
-          join(
-            map(join(fin(0.654, 0.306, 0.002, 0.02, 10), fin(0.8, 0.224, 0.003, -0.012, 6)), asOne),
-            // Without the scales of the fin's upper edge.
-            map(veil.surface, ({ uv }) => ({ uv: [uv![0], uv![1] * 0.75] })),
-          ),
+          join(map(join(fin(0.654, 0.306, 0.002, 0.02, 10), fin(0.8, 0.224, 0.003, -0.012, 6)), asOne), fins),
           // In the tail's own shade: in another one her fin would begin with a line.
           fabric(gauze, main),
         ],

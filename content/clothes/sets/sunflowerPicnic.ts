@@ -69,11 +69,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bibCloth = front.cloth().ground(cream).gingham(main, 0.022, 0.75)
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
   const linens = [top.surface, front.surface]
-  // They end under the belt.
+  // They end under the belt's upper half: further down, their corners would come through it.
   const braces = map(
     cut(
       strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
-      within(above(1.0135), underCollar),
+      within(above(1.0175), underCollar),
     ),
     // Both sides lie in the shade, or one would be a flat stripe wherever light falls on it.
     ({ uv, color }) => ({ color: lerp3(color!, rgb(deep), 0.35 * Math.abs(2 * uv![1] - 1) ** 2) }),
@@ -120,7 +120,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             puffCuffs(SLEEVES.puff, second),
             cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
-            belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
+            belt(1.011, [top.surface, dress.surface, front.surface, braces], {
+              color: second,
+              edge: '#ffffff',
+              thick: 0.0026,
+            }),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
             both(button(onBody(1.152, 0.62, 0.0128), { size: 0.0075, color: deep, corners: 16 })),
           ),
