@@ -90,7 +90,7 @@ void main() {
     // along her profile.
     if (isFace) {
       float aside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      vShadow *= 1.0 - 0.5 * smoothstep(0.75, 0.95, abs(aside)) * smoothstep(-0.03, 0.005, -position.x * sign(aside));
+      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(aside)) * smoothstep(-0.03, 0.005, -position.x * sign(aside));
     }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
