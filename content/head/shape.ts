@@ -39,7 +39,7 @@ const RINGS: Ring[] = [
   [-30, 82, -18, 79, -3, -14, -74],
   [-48.5, 81.5, -31, 75, 0, -22, -60],
   [-64.5, 79, -41, 68.5, 3, -28, -50],
-  [-77, 75.5, -49, 60, 5, -32, -44],
+  [-77, 75.5, -49, 61.5, 5, -32, -44],
   [-86.5, 65, -56, 50, 6, -38, -38],
   [-74, 12, -73, 19, -8, -74, -25],
 ]
@@ -77,6 +77,14 @@ export function nape([x, y, z]: Point3): Point3 {
   return [x, y, y < -20 ? Math.max(z, last) : z]
 }
 
+/**
+ * The edge of her jaw rises on its whole way from chin to ear, mm: if it ran level below her ear for a while, the outline of a
+ * slightly turned cheek would have a corner there.
+ */
+const JAW_RISE = 10
+const rising = (t: number, c: number) =>
+  JAW_RISE * smooth(0.75, JAW_EDGE, t) * smooth(mix(JAW_EDGE, 1, MEETING), JAW_EDGE, t) * c * (1 - Math.abs(c)) ** 2
+
 /** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */
 export function ring(t: number, angle: number): Point3 {
   const [yf, zf, ys, w, zs, yb, zb] = t > JAW_EDGE ? intoNeck((t - JAW_EDGE) / (1 - JAW_EDGE)) : spline(RINGS, t)
@@ -84,7 +92,7 @@ export function ring(t: number, angle: number): Point3 {
   const power = 2 / (c > 0 ? flatness(t) : behind(t))
   return [
     w * Math.sign(s) * Math.abs(s) ** power,
-    ys + ((c > 0 ? yf : yb) - ys) * c * c,
+    ys + ((c > 0 ? yf : yb) - ys) * c * c - rising(t, c),
     zs + ((c > 0 ? zf : zb) - zs) * Math.abs(c) ** power,
   ]
 }

@@ -45,11 +45,11 @@ export function blush(record: Blush): Shape[] {
     shapes.push(soft(x, y, rx, ry), {
       d: brush(
         [
-          [-x, -29],
-          [-24, -27],
-          [0, -23],
-          [24, -27],
-          [x, -29],
+          [-x, -32],
+          [-24, -30],
+          [0, -25.5],
+          [24, -30],
+          [x, -32],
         ],
         [4, 7, 4.5, 7, 4],
         20,

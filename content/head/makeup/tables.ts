@@ -231,7 +231,7 @@ export const BLUSHES: Blush[] = [
   blush('oval', '#ff7fa6', [49, -32], [15, 10], 0.55, { trim: 'heart', accent: '#ff7fae' }),
   blush('lift', '#ff8f6b', [52, -29], [18, 8], 0.5),
   blush('oval', '#ff7ca4', [47, -34], [12, 10], 0.62),
-  blush('bridge', '#ff8088', [50, -30], [14, 9], 0.45),
+  blush('bridge', '#ff8088', [50, -32], [14, 9], 0.45),
   blush('heart', '#ff6f96', [51, -32], [11, 9], 0.7, { second: '#ffb0c0' }),
   blush('freckles', '#ffa080', [46, -31], [16, 9], 0.42, { second: '#9a4a34' }),
   blush('two', '#ffb080', [50, -32], [17, 11], 0.55, { second: '#ff5f80' }),

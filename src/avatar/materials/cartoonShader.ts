@@ -86,6 +86,12 @@ void main() {
     float fromFront = (isFace ? 1.0 : isSkin ? smoothstep(${CHEEK}, position.y) : 0.0) * smoothstep(0.7, 0.92, dot(ahead, eye));
     vOpen = 0.32 * fromFront;
     vShadow *= 1.0 - 0.5 * fromFront * smoothstep(0.03, 0.0, position.z);
+    // From beside her, the middle of her face and what little one sees of its other half turn away: they would be a dark strip
+    // along her profile.
+    if (isFace) {
+      float aside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
+      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(aside)) * smoothstep(-0.03, 0.005, -position.x * sign(aside));
+    }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
