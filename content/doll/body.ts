@@ -113,6 +113,12 @@ const besideNeck = ([x, y, z]: Vec3) =>
 /** How far off its form edges may be there, metres. */
 const NECK_OFF = 0.0002
 
+/** From the side one sees her shoulder's back before the sky: it would end in a straight cut with corners. */
+const behindShoulder = ([x, y, z]: Vec3) =>
+  Math.abs(x) > 0.08 && Math.abs(x) < 0.15 && y > 1.215 && y < 1.295 && z < -0.025
+/** How far off its form edges may be there, metres. */
+const SHOULDER_OFF = 0.0003
+
 /** Where neck, chest and the parts of her shoulder meet: the edge of their shade would look like a plaster. */
 const bareShoulder = ([, y]: Vec3) => smooth(1.14, 1.2, y) * smooth(1.325, 1.3, y)
 
@@ -129,7 +135,8 @@ export function bareSurface(): Surface {
     }))
     const rounded = roundOff(softShading(shaded, 16, bareShoulder), body, inArmpit)
     const neck = roundOff(rounded, body, besideNeck, 1, NECK_OFF)
-    worn = tidy(paintUnderwear(fitHead(roundWhenBent(neck))))
+    const whole = roundOff(neck, body, behindShoulder, 1, SHOULDER_OFF)
+    worn = tidy(paintUnderwear(fitHead(roundWhenBent(whole))))
   }
   return worn
 }

@@ -24,12 +24,19 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vShadow, vOpen;
+varying vec2 vRound;
+varying float vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
-  uniform vec3 nearBehind;
+  uniform vec3 nearBehind, sunDirection;
 #endif
 ${SHINE_VARYINGS}
+#ifdef USE_SKINNING
+  vec2 acrossTo(vec3 eye, vec3 way) {
+    vec3 limb = normalize(way);
+    return vec2(length(cross(limb, eye)), length(cross(limb, sunDirection)) / max(0.3, length(sunDirection.xz)));
+  }
+#endif
 void main() {
   vec3 objectNormal = normal;
   ${MOVED_VERTEX}
@@ -39,7 +46,7 @@ void main() {
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;
   vView = cameraPosition - world.xyz;
-  vRound = 1.0;
+  vRound = vec2(1.0);
   vShadow = 1.0;
   vOpen = 0.0;
   vTint = vec4(1.0);
@@ -54,25 +61,28 @@ void main() {
     vec3 along = mat3(bindMatrix) * fromThroat;
     vec3 eye = normalize(vView);
     // Each bone for itself: in a sharp bend the middle of both halves points anywhere.
-    float across = dot(skinWeight, vec4(
-      length(cross(normalize(inWorld * (mat3(boneMatX) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatY) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatZ) * along)), eye)),
-      length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
-    ));
+    // To the player and to the sun, beside what hangs straight down: turned to the sun a forearm would be a pale patch.
+    vec2 across = skinWeight.x * acrossTo(eye, inWorld * (mat3(boneMatX) * along))
+      + skinWeight.y * acrossTo(eye, inWorld * (mat3(boneMatY) * along))
+      + skinWeight.z * acrossTo(eye, inWorld * (mat3(boneMatZ) * along))
+      + skinWeight.w * acrossTo(eye, inWorld * (mat3(boneMatW) * along));
+    // Only her arms, and lighter only towards the elbow: puffed sleeves would lose their folds.
+    float aside = abs(position.x);
+    float least = across.x * smoothstep(0.23, 0.18, aside);
+    across.y = mix(across.x, max(least, across.y), smoothstep(0.1, 0.17, aside) * smoothstep(0.8, 0.92, position.y));
     // It begins softly at the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
     float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
-    vRound = max(0.3, mix(1.0, across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
+    vRound = max(vec2(0.3), mix(vec2(1.0), across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
     // A shoe is short and stands across her leg: with that leg's light, a lifted one would be white beside its twin.
-    if (!isSkin && !isHair) vRound = mix(vRound, 1.0, smoothstep(${FOOT}, position.y));
+    if (!isSkin && !isHair) vRound = mix(vRound, vec2(1.0), smoothstep(${FOOT}, position.y));
     #ifndef ALBEDOTEXTURE
       // Beads and wool have round forms of their own, which would be flat discs in so even a light.
-      if (!isSkin && !isHair) vRound = mix(vRound, 1.0, 0.8);
+      if (!isSkin && !isHair) vRound = mix(vRound, vec2(1.0), 0.8);
     #endif
     // In that light the fingers of a hand that points at the player would melt into one lump.
-    if (isSkin) vRound = mix(vRound, 1.0, 0.4 * smoothstep(${HAND}, abs(position.x)));
+    if (isSkin) vRound = mix(vRound, vec2(1.0), 0.4 * smoothstep(${HAND}, abs(position.x)));
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});
@@ -101,7 +111,6 @@ void main() {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
       float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
-      float aside = abs(position.x);
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
@@ -171,7 +180,8 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying float vRound, vShadow, vOpen;
+varying vec2 vRound;
+varying float vShadow, vOpen;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -205,12 +215,12 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      float ended = 1.5 * (1.0 - vRound) * (1.0 - vRound);
-      float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound + ended, 1.0);
-      float facing = abs(dot(normal, view)) / vRound + ended;
+      vec2 ended = 1.5 * pow(max(1.0 - vRound, 0.0), vec2(2.0));
+      float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound.y + ended.y, 1.0);
+      float facing = abs(dot(normal, view)) / vRound.x + ended.x;
       // The normals of crumpled cloth may lean away where it faces the player: that would draw a dark zigzag on it.
       vec3 across = cross(dFdx(vWorld), dFdy(vWorld));
-      facing = max(facing, (abs(dot(across, view)) / max(length(across), 1e-12) - 0.4) / vRound);
+      facing = max(facing, (abs(dot(across, view)) / max(length(across), 1e-12) - 0.4) / vRound.x);
 
       float depth = shadowIntensity * vShadow;
       vec2 shadow = mix(vec2(${BODY_SHADOW.range}, ${BODY_SHADOW.boundary}), vec2(shadowRange, shadowBoundary), vTint.a);
