@@ -111,7 +111,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
     const [side, up, behind] = lerp3([x, y, Math.min(z, close[2])], close, hidden)
     // Straight down at its edges: round her waist they would come forward in a corner.
-    const at: Vec3 = [side, up, Math.min(behind, -0.052)]
+    // Further behind her at both sides, or the hem of her skirt comes through it when she sways.
+    const clear = 0.045 * smooth(0.85, 0.55, up) * smooth(0.08, 0.2, Math.abs(side))
+    const at: Vec3 = [side, up, Math.min(behind, -0.052) - clear]
     return { at, weights: mixWeights(weights, weightsAt(at, { armless: true }), hidden) }
   })
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
