@@ -58,6 +58,12 @@ export interface SkirtOptions {
   color?: Color | ((angle: number, share: number) => Vec3)
 }
 
+/**
+ * Share by which folds are shallower at the hem than the light on them tells. One hides the next beside her, and borders
+ * climbed there in square steps.
+ */
+const CALM = 0.6
+
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
 const BEND = 3
 /** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
@@ -169,20 +175,24 @@ export class Skirt {
       this.#lines = [...this.#lines.filter((share) => lengthAt(share) < 1 - (1.4 * rolled) / long), ...bends, 1]
     }
     const last = this.#lines.length - 1
-    this.surface = grid(
-      columns,
-      last,
-      (u, v) => {
-        const share = this.#lines[Math.round(v * last)]!
-        // The sides of a round apron are steep: there its columns are narrow.
-        const part = options.round && options.between ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
-        return {
-          ...this.at(mix(between[0], between[1], part), share),
-          uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - lengthAt(share) * WHOLE],
-        }
-      },
-      { round: !options.between },
-    )
+    const sewn = (calm: number) =>
+      grid(
+        columns,
+        last,
+        (u, v) => {
+          const share = this.#lines[Math.round(v * last)]!
+          // The sides of a round apron are steep: there its columns are narrow.
+          const part = options.round && options.between ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
+          return {
+            ...this.#place(mix(between[0], between[1], part), share, 0, calm),
+            uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - lengthAt(share) * WHOLE],
+          }
+        },
+        { round: !options.between },
+      )
+    const deep = sewn(0)
+    const { points, triangles } = sewn(CALM)
+    this.surface = { points: points.map((point, i) => ({ ...point, normal: deep.points[i]!.normal })), triangles }
     const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(even(v))[1]! * 0.95
     this.area = {
       wide: (v) => ((between[1] - between[0]) * radius(v)) / repeat,
@@ -303,8 +313,13 @@ export class Skirt {
 
   /** `share` beyond 1 goes on past the hem. */
   at(angle: number, down: number, lift = 0): OnCloth {
+    return this.#place(angle, down, lift, CALM)
+  }
+
+  /** With folds that are shallower at the hem by a share. */
+  #place(angle: number, down: number, lift: number, calm: number): OnCloth {
     if (down > 1) {
-      const [end, before] = [this.at(angle, 1, lift), this.at(angle, 0.96, lift)]
+      const [end, before] = [this.#place(angle, 1, lift, calm), this.#place(angle, 0.96, lift, calm)]
       return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (down - 1) / 0.04) }
     }
     const share = down * (this.options.round?.(angle) ?? 1)
@@ -321,13 +336,14 @@ export class Skirt {
     const fold = folds ? mix(free, 1, typeof taut === 'function' ? taut(angle, share) : +!!taut) : 0
     const grown = smooth(from, 1, share) ** 0.8
     const own = this.#round(angle, share, y)
-    const r = own + lift + fold * depth * grown - this.#rolled(share)
+    const shallow = mix(fold, 1, folds && calm * smooth(0.6, 0.95, share))
+    const r = own + lift + shallow * depth * grown - this.#rolled(share)
     // A layer goes with what it lies on, or the lower one would come before its hem when she lifts a knee.
     const over = this.#over
     const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y
     const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
     return {
-      at: [Math.sin(angle) * r, y + (woven ? 0 : fold * depth * 0.12 * grown), 0.002 + Math.cos(angle) * r],
+      at: [Math.sin(angle) * r, y + (woven ? 0 : shallow * depth * 0.12 * grown), 0.002 + Math.cos(angle) * r],
       weights: this.#hang.weigh(angle, carried),
       color: folds ? dim(tint, ((shade * (1 - fold)) / 2) * (0.25 + 0.75 * grown)) : tint,
     }

@@ -103,7 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       knots: rim.knots.map((knot) => {
         const [x, , z] = knot.at
         const inner = smooth(0.045, 0.025, Math.abs(x))
-        const fromLeg = unit([x - Math.sign(x) * 0.057, 0, z])
+        // Softly from one leg to the other: it is one frill, which broke where it turned at once.
+        const fromLeg = unit([x - Math.sign(x) * 0.057 * smooth(0, 0.02, Math.abs(x)), 0, z])
         return {
           ...knot,
           normal: unit(lerp3(knot.normal, fromLeg, inner)),

@@ -70,6 +70,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 84,
     lines: 16,
     repeat: 1,
+    // On the slopes of its folds blossoms were drawn out into spikes.
+    woven: true,
     from: 0.3,
     squash: 0.8,
     jitter: 1,

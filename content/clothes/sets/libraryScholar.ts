@@ -3,6 +3,7 @@ import {
   add3,
   body,
   both,
+  clamp,
   join,
   length3,
   lerp3,
@@ -99,8 +100,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 56,
   })
   // Close to her shoulders, where it comes out from under the mantle.
-  const cloth = map(cloak.surface, ({ at: [wide, high, z], weights }) => {
-    const y = high - 0.03
+  const cloth = map(cloak.surface, ({ at: [wide, high, z], uv, weights }) => {
+    // Round corners: a pointed one would come out below the skirt on her far side like a bent stick.
+    const corner = clamp(1 - Math.min(uv![0], 1 - uv![0]) / 0.16)
+    const y = high - 0.03 + 0.075 * (1 - Math.sqrt(1 - corner ** 2)) * (1 - uv![1]) ** 3
     // No wider than her back up there: beside a lifted arm its edge would jut out.
     const x = wide * mix(1, 0.58, smooth(0.72, 1.23, y))
     const hidden = smooth(1.0, 1.19, y)
@@ -108,7 +111,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
     const [side, up, behind] = lerp3([x, y, Math.min(z, close[2])], close, hidden)
     // Straight down at its edges: round her waist they would come forward in a corner.
-    const at: Vec3 = [side, up, Math.min(behind, -0.052)]
+    // Further behind her at both sides, or the hem of her skirt comes through it when she sways.
+    const clear = 0.045 * smooth(0.85, 0.55, up) * smooth(0.08, 0.2, Math.abs(side))
+    const at: Vec3 = [side, up, Math.min(behind, -0.052) - clear]
     return { at, weights: mixWeights(weights, weightsAt(at, { armless: true }), hidden) }
   })
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
