@@ -72,15 +72,15 @@ export interface FanOptions {
   beside?: { skin: Skin; rows: number[]; across: number }
   /** How broad a lock of the picture is on it, mm: then its strands run evenly over all of its own locks. */
   strand?: number
-  /** Whether it begins in a parting, which has a soft shade of its own. */
-  parted?: boolean
+  /** Lies on her other side, where its strands meet those of the same skin on this one. */
+  mirrored?: boolean
 }
 
 /**
  * Locks side by side on one skin. They share their borders, so that none cuts through another: crossing locks of nearly
  * equal height look torn.
  */
-export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): number[] {
+export function addFan(hair: HairBuilder, given: Skin, options: FanOptions): number[] {
   const { locks, from = 0, to = 1, columns = 3, steps = 32, relief = [3], taper = 0, late = 2, blunt = 0 } = options
   const {
     endOf = () => 1,
@@ -90,13 +90,15 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     swing = () => [],
     outward,
     round = 0.5,
-    parted = false,
+    mirrored = false,
     strand,
     beside,
     parts,
     lean = 0.5,
   } = options
-  const strands = strand && strandsOf(skin, strand)
+  const skin = mirrored ? mirrorOf(given) : given
+  const count = strand && strandsOf(given, strand)
+  const strands = count && ((across: number) => count(mirrored ? 1 - across : across))
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const lateOf = typeof late === 'number' ? () => late : late
@@ -104,7 +106,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
     blunt === 1 ? 1 : knit,
-    beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
+    beside ? sharedRows(skin, beside) : undefined,
   )
   const counts = columnsOf((across, down) => skin(mix(from, to, across), down), locks, columns, relief)
   const bordersOf = (lock: number) =>
@@ -157,6 +159,13 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   return rows
 }
 
+const mirrorOf =
+  (skin: Skin): Skin =>
+  (across, down) => {
+    const [x, y, z] = skin(1 - across, down)
+    return [-x, y, z]
+  }
+
 /** Between which of those borders a lock lies. */
 export const partOf = (parts: number[], lock: number) => parts.findIndex((border) => border > lock) - 1
 
@@ -176,9 +185,6 @@ function strandsOf(skin: Skin, broad: number): (across: number) => number {
   const whole = Math.max(1, Math.round(sums[count]! / broad / LANES)) * LANES
   return (across) => (whole * curveAt(sums, across)) / sums[count]!
 }
-
-/** How far a parting's own shade reaches, as a share of the way. */
-const PARTING = 0.05
 
 /** How far apart two skins may lie where they still count as one, mm. */
 const ALIKE = 0.4

@@ -16,25 +16,22 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = combedSkin(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? partingHeight(from[1]) : rootHeight(from[0]), 10, 12, 11, 6]
-      const tie: Direction = [Math.abs(to[0]), to[1]]
-      return { ways: side ? combedUp(from, tie) : combedTo(from, to), heights }
+      if (!side) return { ways: combedTo(from, to), heights: [rootHeight(from[0]), 10, 12, 11, 6] }
+      const ways = combedRound(from, [Math.abs(to[0]), to[1]])
+      if (!parted) return { ways, heights: [rootHeight(from[0]), 10, 12, 11, 6], held: 0 }
+      const second = mix(10, 12, behindCrown(from[1]))
+      return { ways, heights: [partingHeight(from[1]), second, 12, 11, 6], held: runsRound(from[1]) }
     },
     { closed: true, lines: 480 },
   )
-  addFan(hair, side < 0 ? mirrored(left) : left, {
+  addFan(hair, left, {
     locks,
     columns: 4,
     steps: side ? 17 : 26,
     ...COMBED,
     picture: softly(hair),
     outward: round,
-    parted: side !== 0,
-    shade: (lock, down) => {
-      const across = (lock + 0.5) / locks
-      const { from, parted } = roots(side < 0 ? 1 - across : across)
-      return parted && !down ? mix(1, GROOVE, behindCrown(from[1])) : 1
-    },
+    mirrored: side < 0,
   })
 }
 
@@ -47,13 +44,9 @@ const softly =
   ([, y]: Point3) =>
     clamp(hair.pictureHeight(y), UNDER_CROWN, 0.5)
 
-/** How dark it is where hair parts. */
-const GROOVE = 0.95
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
-const partingHeight = (up: number) => mix(mix(11, 8.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
-/** In the middle of her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
-const ON_NAPE = -2.7
+const partingHeight = (up: number) => mix(11, 12, behindCrown(up))
 /** Hair begins this far under her skin there. */
 const UNDER_SKIN = 1.2
 function rootHeight(azimuth: number): number {
@@ -62,12 +55,15 @@ function rootHeight(azimuth: number): number {
   return mix(1.2, skull[2] - nape(skull)[2] - UNDER_SKIN, smooth(102, 132, away))
 }
 
-const mirrored =
-  (skin: Skin): Skin =>
-  (across, down) => {
-    const [x, y, z] = skin(1 - across, down)
-    return [-x, y, z]
-  }
+/** How high hair may lie behind her that runs along the hairline: there it would hang out as a rim. */
+function overNape(way: Point3, height: number): number {
+  const [azimuth, elevation] = anglesOf(way)
+  const over = clamp((elevation - hairline(azimuth)) / GROWN)
+  const most = mix(rootHeight(azimuth), 12, 1 - (1 - over) ** 2)
+  return mix(height, Math.min(height, most), smooth(100, 125, Math.abs(azimuth)))
+}
+/** Over so many degrees it reaches its full height. */
+const GROWN = 32
 
 /** Out of the middle of the skull; at the nape hair turns in with it. */
 const round = (point: Point3) => unit(sub(point, MIDDLE))
@@ -117,6 +113,34 @@ function combedUp(from: Direction, to: Direction): Point3[] {
     const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 1.8 * parted))])
     return unit(blend(way, combedAt(up), low))
   })
+}
+
+/**
+ * A way on the circle through both ties: it leaves the parting at a right angle and goes on there in the one from the other side.
+ * From her side it is a straight line to the tie.
+ */
+function roundHead(from: Point3, tie: Point3): Point3[] {
+  const plane = unit([0, from[2] - tie[2], tie[1] - from[1]])
+  const centre = add([0, 0, 0], plane, dot(plane, tie))
+  const along = cross(plane, [1, 0, 0])
+  const turnOf = (point: Point3) => Math.atan2(dot(point, along), point[0])
+  const [start, end] = [turnOf(from), turnOf(tie)]
+  const radius = Math.hypot(...sub(tie, centre))
+  return Array.from({ length: WAY + 1 }, (_, i) => {
+    const turn = mix(start, end, i / WAY)
+    const [, y, z] = add(centre, along, Math.sin(turn) * radius)
+    return [Math.cos(turn) * radius, y, z]
+  })
+}
+
+/** How much hair from a parting runs round her head: in front it falls, at the nape it is drawn up. */
+const runsRound = (up: number) => behindCrown(up) * smooth(256, 140, up)
+
+/** To a tie on her left; behind her, strands of both sides join. */
+function combedRound(from: Direction, to: Direction): Point3[] {
+  const circle = roundHead(directionOf(from), directionOf(to)).map(combedAt)
+  const share = from[1] > 90 ? runsRound(from[1]) : 0
+  return combedUp(from, to).map((way, i) => unit(blend(way, circle[i]!, share)))
 }
 
 /** On the parting, which runs straight: both halves end in the same points there, and neither lies on the other. */
@@ -172,19 +196,21 @@ function rootsRound(to: Direction, side: number, locks: number) {
  */
 function combedSkin(
   guideAt: (across: number) => Guide,
-  { closed = false, lines = 240, rounds = 120, heldAt }: CombedOptions = {},
+  { closed = false, lines = 240, rounds = 120 }: CombedOptions = {},
 ): Skin {
   const guides = Array.from({ length: lines + 1 }, (_, i) => guideAt(i / lines))
-  const lifted = guides.map(({ ways, heights }) =>
-    ways.map((way, j) => sub(over(...anglesOf(way), curveAt(heights, j / (ways.length - 1))), MIDDLE)),
-  )
+  const lift = ({ heights, held }: Guide, way: Point3, t: number) => {
+    const height = curveAt(heights, t)
+    return sub(over(...anglesOf(way), held === undefined ? height : overNape(way, height)), MIDDLE)
+  }
+  const lifted = guides.map((guide) => guide.ways.map((way, j) => lift(guide, way, j / (guide.ways.length - 1))))
   const apart = Math.round(lines / NEIGHBOURS)
   const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
   const ways = lifted.map((points) => points.map(unit))
   let net = ways
   for (let round = 0; round < rounds; round++)
     net = net.map((line, i) => {
-      const held = heldAt?.(i / lines)
+      const { held } = guides[i]!
       const [left, right] = [net[beside(i - apart)]!, net[beside(i + apart)]!]
       const last = line.length - 1
       return line.map((way, j) => {
@@ -192,19 +218,18 @@ function combedSkin(
         const along = add(blend(line[j - 1]!, line[j + 1]!, 0.5), way)
         const free = closed || (i >= apart && i <= lines - apart) ? PUSH * smooth(0.05, 0.4, j / last) : 0
         const moved = unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
-        return held && j <= HELD ? unit(blend(moved, ways[i]![j]!, held)) : moved
+        return held ? unit(blend(moved, ways[i]![j]!, held)) : moved
       })
     })
   return skinOf(
     (across) => {
       const i = Math.round(across * lines)
-      const { heights } = guides[i]!
       let far = lifted[i]!.map((point) => Math.hypot(...point))
       for (let round = 0; round < 10; round++)
         far = far.map((one, j) => (far[j - 1] && far[j + 1] ? (far[j - 1]! + 2 * one + far[j + 1]!) / 4 : one))
       return net[i]!.map((way, j) => {
         // Where it has moved, her head may be higher.
-        const moved = Math.hypot(...sub(over(...anglesOf(way), curveAt(heights, j / (far.length - 1))), MIDDLE))
+        const moved = Math.hypot(...lift(guides[i]!, way, j / (far.length - 1)))
         return add(MIDDLE, way, mix(far[j]!, moved, smooth(-0.5, 0, way[1]) * smooth(0, 0.2, j / far.length)))
       })
     },
@@ -215,19 +240,17 @@ interface CombedOptions {
   closed?: boolean
   lines?: number
   rounds?: number
-  /** How firmly hair keeps the direction in which it leaves a parting, from 0 to 1. */
-  heldAt?: (across: number) => number
 }
 interface Guide {
   ways: Point3[]
   /** Along it, mm. */
   heights: number[]
+  /** How firmly hair keeps to it, from 0 to 1; given for hair that a parting divides. */
+  held?: number
 }
 /** How many neighbours lie round a tie, and how much they push, as a share of what a strand's own stiffness does. */
 const NEIGHBOURS = 40
 const PUSH = 0.1
-/** So many points of a guide can be held. */
-const HELD = 4
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
@@ -303,14 +326,6 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   })
 }
 
-/** A way that leaves the parting at a right angle: both halves meet in arcs there, not in arrows. */
-const sideways = (way: Point3[], share: number) =>
-  way.map((point, i) => {
-    const along = sub(point, way[0]!)
-    const back = share * smooth(0.7, 0, i / (way.length - 1))
-    return unit(sub(point, [0, along[1] * back, along[2] * back]))
-  })
-
 /** On each side of a parting. */
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
@@ -330,26 +345,28 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0]) + 3.5 * smooth(112, 97, below[0])
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(below[0])
     const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
-    if (!share) return { ways: combedUp(root, to), heights }
+    const circle = combedRound(root, to)
+    const held = across < NAPE ? runsRound(partingUp(across)) : 0
+    if (!share) return { ways: circle, heights, held }
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    const fall = sideways(wayBetween(root, bend, 18), behindCrown(partingUp(across)))
-    return { ways: bent(fall, wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
+    const fall = bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19))
+    return {
+      ways: fall.map((way, i) => unit(blend(way, circle[i]!, behindCrown(root[1])))),
+      heights: [first, 12, 12, 10, 6],
+      held,
+    }
   }
   for (const side of [1, -1]) {
-    const half = combedSkin(guideOf, { heldAt: (across) => (across < NAPE ? behindCrown(partingUp(across)) : 0) })
-    addFan(hair, side < 0 ? mirrored(half) : half, {
+    const half = combedSkin(guideOf)
+    addFan(hair, half, {
       locks: LOCKS,
       columns: 3,
       steps: 16,
       ...COMBED,
       picture: softly(hair),
       outward: round,
-      parted: true,
-      shade: (lock, down) => {
-        const across = (side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS
-        return across < NAPE && !down ? mix(1, GROOVE, behindCrown(partingUp(across))) : 1
-      },
+      mirrored: side < 0,
     })
   }
 }
