@@ -281,43 +281,40 @@ export function bowEnd(options: EndOptions): Surface {
   )
 }
 
+/** Between this many folds a great bow's loop is gathered in its knot. */
+const PLEATS = 3
+
 /**
- * One loop of a bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats go on round its end, and
- * one looks into it from above and from beside her: closed or smooth, it would be a balloon.
+ * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats go on round its end,
+ * and its edges stay open: closed or smooth, it would be a balloon to who sees it beside her waist.
  */
-function openLoop(
+function greatLoop(
   on: Spot,
   side: number,
   options: Required<Pick<BowOptions, 'size' | 'fat' | 'color' | 'tilt' | 'uv'>>,
 ): Surface {
   const { size, fat, color, tilt, uv } = options
   const tint = rgb(color)
-  const [columns, lines, pleats] = size > 0.07 ? [20, 18, 3] : size < 0.05 ? [14, 5, 2] : [18, 7, 2]
-  return grid(columns, lines, (u, v) => {
+  return grid(20, 6 * PLEATS, (u, v) => {
     const e = Math.sin(Math.PI * u) ** 0.8
     const x = 0.05 + 0.95 * e
     const q = 2 * v - 1
-    // The half that lies on her spreads like a fan: from the front its folds come out of the knot.
+    // The half that lies on her spreads like a fan: from the front its folds come out of the knot, and one sees into the loop.
     const slim = u < 0.5 ? 1 : mix(0.45, 1, e ** 3)
     const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
-    // It droops towards its end, and behind its upper edge is higher than in front: so one sees that it is hollow.
-    const droop = 0.32 * e - 0.53 * e * e
-    const hollow = (1 + q) * (0.09 * Math.cos(Math.PI * u) * e + 0.04 * Math.sin(TURN * u) ** 2)
     // 1 on a ridge, 0 in a groove; both its edges are ridges.
-    const ridge = 0.5 + 0.5 * Math.cos(TURN * pleats * v)
-    const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sqrt(1 - (q > 0 ? 0.4 : 0.8) * q * q)
-    const pleat = 0.07 * (ridge - 0.5) * (1 - q ** 6) * smooth(0, 0.4, e) * smooth(0.8, 0.5, e)
-    const out = x * (1 - 0.14 * q * q * e) - 0.035 * (1 - ridge) * e ** 6
-    const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.8 * smooth(1, 0.8, e)
+    const ridge = 0.5 + 0.5 * Math.cos(TURN * PLEATS * v)
+    const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sin(TURN * u) * Math.sqrt(1 - 0.88 * q * q)
+    // Where the loop turns it is smooth: with pleats, it would be a crumpled lump from beside her.
+    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.8, 0.5, e)
+    const out = x * (1 - 0.14 * q * q * e)
+    const z = deep + pleat * Math.sin(TURN * u)
+    const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.3 * smooth(1, 0.8, e)
     return {
-      at: on.put([
-        side * out * size,
-        (q * high + e * tilt + droop - hollow) * size,
-        (deep + pleat) * Math.sin(TURN * u) * size,
-      ]),
+      at: on.put([side * out * size, (q * high + e * tilt) * size, z * size]),
       weights: on.weights,
       uv: uv(u, v),
-      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 + 0.9 * e ** 3)),
+      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 + 0.35 * e)),
     }
   })
 }
@@ -329,29 +326,31 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tint = rgb(color)
   const small = size < 0.05
   const tiny = size < 0.04
+  const great = size > 0.07
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(
-      size < 0.03
-        ? grid(tiny ? 8 : 12, tiny ? 3 : 4, (u, v) => {
+      great
+        ? greatLoop(on, side, { size, fat, color, tilt, uv })
+        : grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : 7, (u, v) => {
             const e = Math.sin(Math.PI * u) ** 0.8
             const x = 0.05 + 0.95 * e
             const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5
-            // Both its halves meet at their edges: with so few points, an open loop would have horns.
+            // Both its halves meet at their edges: from beside her an open loop has horns, and a closed one is round.
             const q = Math.sin((v - 0.5) * Math.PI)
             const crease = 0.05 * Math.cos(q * 7) * (1 - e) * (1 - q ** 4)
             const z = (u < 0.5 ? 0.27 : 0.2) * Math.sin(TURN * u) * Math.sqrt(1 - q * q) + crease
-            const fold = 0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - e)
+            const fold =
+              0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) + (small ? 0 : 0.2 * q ** 6)
             return {
               at: on.put([side * x * (1 - 0.16 * q * q * e) * size, (q * high + e * tilt) * size, z * size]),
               weights,
               uv: uv(u, v),
               color: dim(tint, (u < 0.5 ? 0.75 * (1 - e) ** 0.8 + 0.1 * (1 - v) : 0.4 * smooth(1, 0.8, e)) + fold),
             }
-          })
-        : openLoop(on, side, { size, fat, color, tilt, uv }),
+          }),
     )
     if (!tails) continue
     const end = bowEnd({
