@@ -25,6 +25,8 @@ const ROUND_JOINT = 0.03
 
 /** What holds both wings begins to turn towards the player and has done so when they stand so far beside her, as sines. */
 const ASLANT = [0.5, 0.8] as const
+/** From quite beside her it lies as it was made again, or it would be seen on her long hair. */
+const BESIDE = [0.92, 0.97] as const
 /** So far before her they see it where it was made. */
 const AHEAD = 0.35
 
@@ -126,9 +128,9 @@ export class FoldingWings extends Component3D {
     if (!wing?.hinges[0]?.bone.parent) return
     const aside = this.look(wing.hinges[0])
     const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
-    const [from, to] = ASLANT
+    const from = ([low, high]: readonly [number, number]) => Ease.smooth((Math.abs(aside) - low) / (high - low))
     // From in front it would look out beside her.
-    const share = Ease.smooth((Math.abs(aside) - from) / (to - from)) * Ease.smooth(1 - ahead / AHEAD)
+    const share = from(ASLANT) * (1 - from(BESIDE)) * Ease.smooth(1 - ahead / AHEAD)
     for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
   }
 

@@ -181,9 +181,11 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   )
   const hasWings = meshes.some(isWing)
   const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
-  const isCut = hangsBeside && meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const isTall = meshes.some((mesh) => boxOf(mesh).max.y > TALL)
+  const isCut = hangsBeside && isTall
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
-  const isOverDress = (hair.userData.coversBack || isTied) && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
+  const isOverDress =
+    (hair.userData.coversBack || (isTied && !isTall)) && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
   const [metres, farther] = isOverDress
     ? OVER_DRESS
     : hasWings
