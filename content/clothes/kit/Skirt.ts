@@ -62,7 +62,7 @@ export interface SkirtOptions {
  * Share by which folds are shallower at the hem than the light on them tells. One hides the next beside her, and borders
  * climbed there in square steps.
  */
-const CALM = 0.6
+const CALM = 0.9
 
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
 const BEND = 3

@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(40, { even: true })
 
   const slant = (high: number) => (angle: number, share: number) =>
-    high * share * Math.sin(angle + 0.6) + 0.007 * share ** 4 * Math.cos(angle * 7)
+    high * share * Math.sin(angle + 0.6) + 0.0035 * share ** 4 * Math.cos(angle * 7)
   const shared = { top: 1.01, folds: 14, columns: 126, repeat: 7, jitter: 0.1, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
@@ -71,9 +71,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: slant(0.04),
   })
   const layers = [
-    ['.25 .055 .07, .5 .1 .155, .75 .153 .24, .88 .172 .285, 1 .182 .33', 0.04],
-    ['.3 .055 .055, .65 .112 .135, .85 .137 .18, 1 .146 .22', 0.034],
-    ['.35 .055 .035, .75 .102 .08, 1 .116 .115', 0.026],
+    ['.25 .055 .07, .5 .1 .155, .75 .153 .24, .88 .172 .285, 1 .182 .33', 0.032],
+    ['.3 .055 .055, .65 .112 .135, .85 .137 .18, 1 .146 .22', 0.022],
+    ['.35 .055 .035, .75 .102 .08, 1 .116 .115', 0.012],
   ].map(
     ([rows, high], i) =>
       new Skirt({

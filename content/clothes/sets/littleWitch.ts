@@ -59,14 +59,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'witch',
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
-    hem: flaps(0.016),
+    hem: flaps(0.013),
   })
   const middle = new Skirt({
     ...shared,
     on: low,
     gap: 0.0125,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    hem: flaps(0.016),
+    hem: flaps(0.013),
   })
   const high = new Skirt({
     ...shared,
@@ -78,6 +78,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .002 0, .35 .066 .06, 1 .122 .133',
     hem: flaps(0.011),
   })
+  /** Their tips hang a little closer to her: beside her one saw the edge of the next flap as a thorn. */
+  const bent = (skirt: Skirt) =>
+    map(skirt.surface, ({ at: [x, y, z], uv }) => {
+      const angle = Math.atan2(x, z)
+      const part = 1 - 0.024 * smooth(0.12, 0, uv![1]) * Math.abs(Math.sin(angle * 8)) ** 0.6
+      return { at: [x * part, y, z * part] }
+    })
   const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt
       .cloth(1700)
@@ -159,9 +166,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cloth, main)],
-        [low.surface, fabric(purple, main)],
-        [middle.surface, fabric(orange, second)],
-        [high.surface, fabric(black, deep)],
+        [bent(low), fabric(purple, main)],
+        [bent(middle), fabric(orange, second)],
+        [bent(high), fabric(black, deep)],
         [bell.surface, fabric(spell, main)],
         [
           join(

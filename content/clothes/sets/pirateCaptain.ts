@@ -78,7 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tails = new Skirt({
     name: 'pirate',
     top: 1.012,
-    rows: '0 .014 0, .3 .105 .14, 1 .215 .5',
+    rows: '0 .014 0, .3 .105 .135, 1 .21 .45',
     gap: 0.012,
     folds: 10,
     // Shallow: where the hem rises, deeper ones would break it into corners.
@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     squash: 0.78,
     // It rises all the way round from her back, or from behind it would have a corner at her side.
-    hem: (angle, share) => 0.115 * share * smooth(-0.85, 0.85, Math.cos(angle)),
+    hem: (angle, share) => 0.045 * share * smooth(-0.85, 0.85, Math.cos(angle)),
   })
   const coatTails = tails.cloth(700).ground(main, main, deep).folds(10, main, 0.09)
   // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.

@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, map } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -52,6 +52,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 9,
   })
   const lace = lower.cloth(1150).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
+  // Broad below: there the folds push its points together, and a plain wave would have corners.
+  const scallops = (angle: number, share: number) =>
+    0.017 * share ** 3 * (Math.cos(angle * 9) + 0.16 * Math.cos(angle * 18))
   const dress = new Skirt({
     on: lower,
     top: 1.012,
@@ -62,8 +65,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 9,
     repeat: 6,
-    // Broad below: there the folds push its points together, and a plain wave would have corners.
-    hem: (angle, share) => 0.022 * share ** 3 * (Math.cos(angle * 9) + 0.16 * Math.cos(angle * 18)),
+    hem: scallops,
+  })
+  /** Its scallops hang a little closer to her at their tips: beside her the next one stood out as a claw. */
+  const hung = map(dress.surface, ({ at: [x, y, z], uv }) => {
+    const part = 1 + (0.35 * Math.min(0, scallops(Math.atan2(x, z), 1 - uv![1]))) / Math.hypot(x, z)
+    return { at: [x * part, y, z * part] }
   })
   const pink = dress
     .cloth(1200)
@@ -87,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(milk, main)],
         [lower.surface, fabric(lace, main)],
-        [dress.surface, fabric(pink, main)],
+        [hung, fabric(pink, main)],
         [puff.surface, fabric(dotted, main)],
         [frill, fabric(trim, pale)],
         [
