@@ -30,7 +30,7 @@ import { dim, rgb } from './color'
 import type { Color } from './color'
 import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
-import { laidOn } from './laid'
+import { laidOn, outermost } from './laid'
 import { aroundLeg, below, inlay, shell, wrapped } from './shell'
 import type { Spot } from './spot'
 import { bow, spot } from './spot'
@@ -417,6 +417,24 @@ export const roundToe = (flat: Surface, gap: number): Surface =>
 export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
   const { at, normal } = reachOut(leg, [0.0505, y, -0.006], [Math.sin(angle), 0, Math.cos(angle)], 0.1)
   return spot(add3(at, normal, gap), normal, weightsAt(at))
+}
+
+/**
+ * A flat ornament bent round the shaft of the left boot, at a height and angle: stiff and on a place of its own, it hung in
+ * the air beside that.
+ */
+export function roundShaft(boot: Surface, y: number, angle: number, draw: (on: Spot) => Surface): Surface {
+  const hit = outermost([boot], 0.09)
+  const out = (up: number, turn: number) => {
+    const [from, way]: [Vec3, Vec3] = [[0.0505, up, -0.006], [Math.sin(turn), 0, Math.cos(turn)]] // prettier-ignore
+    return { from, way, ...(hit(from, way) ?? { far: 0.03, weights: weightsAt(from) }) }
+  }
+  const { far: round } = out(y, angle)
+  return map(draw(spot([0, 0, 0], [0, 0, 1], {})), ({ at: [x, up, high], normal: [nx, ny, nz] }) => {
+    const { from, way, far, weights } = out(y + up, angle + x / round)
+    const at = add3(from, way, far + high + 0.0006)
+    return { at, normal: [nx * way[2] + nz * way[0], ny, nz * way[2] - nx * way[0]], weights }
+  })
 }
 
 /** Where knee socks end: from here down her calf is stiff, and their edge lies on it however she bends her knee. */
