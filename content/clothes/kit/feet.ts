@@ -437,6 +437,10 @@ export function roundShaft(boot: Surface, y: number, angle: number, draw: (on: S
   })
 }
 
+/** A belt round the left boot; wider than its shaft, it would be a hoop, and look out of the cuffs of trousers. */
+export const shaftBelt = (boot: Surface, y: number, half: number, color: Color): Surface =>
+  ribbonOn(laidOn(wound({ from: y, to: y + 0.0001, turns: 1 }), [boot], { wide: half, out: 0.0007 }), half, { color })
+
 /** Where knee socks end: from here down her calf is stiff, and their edge lies on it however she bends her knee. */
 export const KNEE_HIGH = 0.408
 
