@@ -373,6 +373,25 @@ export function strap(
   )
 }
 
+/** A strap that lies on a closed shoe and goes into its thick sole: laid round her foot, its ends stood off above that. */
+export function strapOver(
+  on: Surface,
+  z: number,
+  color: Color,
+  { width = 0.004, lean = 0, thick = 0.016 } = {},
+): Surface {
+  const end = Math.acos((REST(z)[1]! + thick - 0.0288) / 0.027)
+  const upper = cut(on, (at) => at[1] - REST(at[2])[1]! - thick - 0.0003)
+  const line = laidOn(instep(z, lean, 0, end / (Math.PI / 2) - 1), [upper], { wide: width, out: 0.0002 })
+  // Within the sole they go inwards, or they would come out of its side when it bends.
+  const knots = line.knots.map((knot) => {
+    const sunk = smooth(0.0006, -0.0008, knot.at[1] - REST(knot.at[2])[1]! - thick)
+    return { ...knot, at: add3(knot.at, knot.normal, -0.0035 * sunk) }
+  })
+  const profile = `${-width} -.0006, ${-width * 0.9} .0012, ${width * 0.9} .0012, ${width} -.0006`
+  return strip({ ...line, knots }, profile, { color })
+}
+
 /** What lies under a strap, for a panel of its colour: on tiptoe the shoe bends out through one over her toes. */
 export function underStrap(z: number, { width = 0.0045, lean = STRAP_LEAN } = {}): Cut[] {
   const beside: Cut = (at) => at[2] - z + lean * (at[1] - 0.026)
