@@ -30,7 +30,7 @@ import { dim, rgb } from './color'
 import type { Color } from './color'
 import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
-import { laidOn } from './laid'
+import { laidOn, outermost } from './laid'
 import { aroundLeg, below, inlay, shell, wrapped } from './shell'
 import type { Spot } from './spot'
 import { bow, spot } from './spot'
@@ -373,6 +373,25 @@ export function strap(
   )
 }
 
+/** A strap that lies on a closed shoe and goes into its thick sole: laid round her foot, its ends stood off above that. */
+export function strapOver(
+  on: Surface,
+  z: number,
+  color: Color,
+  { width = 0.004, lean = 0, thick = 0.016 } = {},
+): Surface {
+  const end = Math.acos((REST(z)[1]! + thick - 0.0288) / 0.027)
+  const upper = cut(on, (at) => at[1] - REST(at[2])[1]! - thick - 0.0003)
+  const line = laidOn(instep(z, lean, 0, end / (Math.PI / 2) - 1), [upper], { wide: width, out: 0.0002 })
+  // Within the sole they go inwards, or they would come out of its side when it bends.
+  const knots = line.knots.map((knot) => {
+    const sunk = smooth(0.0006, -0.0008, knot.at[1] - REST(knot.at[2])[1]! - thick)
+    return { ...knot, at: add3(knot.at, knot.normal, -0.0035 * sunk) }
+  })
+  const profile = `${-width} -.0006, ${-width * 0.9} .0012, ${width * 0.9} .0012, ${width} -.0006`
+  return strip({ ...line, knots }, profile, { color })
+}
+
 /** What lies under a strap, for a panel of its colour: on tiptoe the shoe bends out through one over her toes. */
 export function underStrap(z: number, { width = 0.0045, lean = STRAP_LEAN } = {}): Cut[] {
   const beside: Cut = (at) => at[2] - z + lean * (at[1] - 0.026)
@@ -418,6 +437,28 @@ export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
   const { at, normal } = reachOut(leg, [0.0505, y, -0.006], [Math.sin(angle), 0, Math.cos(angle)], 0.1)
   return spot(add3(at, normal, gap), normal, weightsAt(at))
 }
+
+/**
+ * A flat ornament bent round the shaft of the left boot, at a height and angle: stiff and on a place of its own, it hung in
+ * the air beside that.
+ */
+export function roundShaft(boot: Surface, y: number, angle: number, draw: (on: Spot) => Surface): Surface {
+  const hit = outermost([boot], 0.09)
+  const out = (up: number, turn: number) => {
+    const [from, way]: [Vec3, Vec3] = [[0.0505, up, -0.006], [Math.sin(turn), 0, Math.cos(turn)]] // prettier-ignore
+    return { from, way, ...(hit(from, way) ?? { far: 0.03, weights: weightsAt(from) }) }
+  }
+  const { far: round } = out(y, angle)
+  return map(draw(spot([0, 0, 0], [0, 0, 1], {})), ({ at: [x, up, high], normal: [nx, ny, nz] }) => {
+    const { from, way, far, weights } = out(y + up, angle + x / round)
+    const at = add3(from, way, far + high + 0.0006)
+    return { at, normal: [nx * way[2] + nz * way[0], ny, nz * way[2] - nx * way[0]], weights }
+  })
+}
+
+/** A belt round the left boot; wider than its shaft, it would be a hoop, and look out of the cuffs of trousers. */
+export const shaftBelt = (boot: Surface, y: number, half: number, color: Color): Surface =>
+  ribbonOn(laidOn(wound({ from: y, to: y + 0.0001, turns: 1 }), [boot], { wide: half, out: 0.0007 }), half, { color })
 
 /** Where knee socks end: from here down her calf is stiff, and their edge lies on it however she bends her knee. */
 export const KNEE_HIGH = 0.408

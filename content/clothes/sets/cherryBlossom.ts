@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
   innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeveSeam, SOLID, spot,
-  strap, trailingSleeves, under, underStrap, WAIST, waistBow, button,
+  strapOver, trailingSleeves, under, underStrap, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -200,8 +200,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
-            strap(0.035, accent, { width: 0.004, lean: 0, over: 0.0055, thick: 0.02 }),
-            strap(0.052, accent, { width: 0.004, lean: -0.3, over: 0.0055, thick: 0.02 }),
+            strapOver(geta.surface, 0.035, accent, { lean: 0, thick: 0.02 }),
+            strapOver(geta.surface, 0.052, accent, { lean: -0.3, thick: 0.02 }),
           ),
           SOLID,
         ],

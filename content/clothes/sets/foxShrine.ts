@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
-  shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, underStrap, } from '../kit'
+  shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, underStrap, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -163,8 +163,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
-            strap(0.038, second, { width: 0.004, lean: 0, over: 0.0055, thick: 0.016 }),
-            strap(0.054, second, { width: 0.004, lean: -0.3, over: 0.0055, thick: 0.016 }),
+            strapOver(geta.surface, 0.038, second, { lean: 0, thick: 0.016 }),
+            strapOver(geta.surface, 0.054, second, { lean: -0.3, thick: 0.016 }),
           ),
           SOLID,
         ],

@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump, MOTIFS,
-  NECKS, onBack, onBody, onLeg, onToe, pair, piping, rgb, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeve, sleeves, SOCK, socks,
-  SOLID, spot, star, sunkOnCrest, toe, under, wound,
+  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump,
+  MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
+  sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -162,6 +162,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       5,
     )
   })
+  const strapped = shaftBelt(boots.surface, 0.14, 0.006, second)
   return {
     yifu: {
       parts: [
@@ -204,8 +205,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               10,
             ),
             ball([0.0535, 0.054, 0.105], 0.0062, onToe().weights, second, 10),
-            ribbonOn(wound({ from: 0.125, to: 0.1251, turns: 1, gap: 0.0072 }), 0.006, { color: second }),
-            button(onLeg(0.125, 0, 0.0102), { shape: 'square', size: 0.009, color: metal, dome: 0.3 }),
+            strapped,
+            roundShaft(join(boots.surface, strapped), 0.14, 0, (on) =>
+              button(on, { shape: 'square', size: 0.009, color: metal, dome: 0.3 }),
+            ),
           ),
           SOLID,
         ],

@@ -3,9 +3,9 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper, edges, evened,
-  fabric, jabot, lining, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, seam, shell, shift, shifted,
-  shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under, wound,
+  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper,
+  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam,
+  shaftBelt, shell, shift, shifted, shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -145,6 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.004,
   })
   const cuff = seam(bangle(0.344, 0.002).knots.slice(1), 0.0012, { ease: 1 })
+  const strapped = shaftBelt(boots.surface, 0.13, 0.006, main)
   return {
     yifu: {
       parts: [
@@ -196,8 +197,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             boots.surface,
-            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0095 }), 0.006, { color: main }),
-            button(onLeg(0.09, 0, 0.013), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
+            strapped,
+            roundShaft(join(boots.surface, strapped), 0.13, 0, (on) =>
+              button(on, { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
+            ),
           ),
           SOLID,
         ],

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, below, belt, blend, bodice, bow, button, charm, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onLeg, onSeam, pair, pearls, piping, random, rgb, seam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
+  onSeam, pair, pearls, piping, random, rgb, roundShaft, seam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs, puffTops,
 } from '../kit'
 import type { Color, Garment, Seam, Swinging } from '../kit'
@@ -170,7 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hooves.surface,
             // Close to her leg: larger lumps would hover round it as a ring.
             ...fluff(seam(hooves.edge.knots.slice(1), 0.0068), 0.0092),
-            button(onLeg(0.12, 0, 0.011), { shape: 'heart', size: 0.012, color: second }),
+            roundShaft(hooves.surface, 0.12, 0, (on) => button(on, { shape: 'heart', size: 0.012, color: second })),
           ),
           SOLID,
         ],

@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#e8b878',
   })
   const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')
-  const sock = socks({ top: 0.15, gap: 0.0022 })
+  const sock = socks({ top: 0.15, gap: 0.0031 })
   return {
     yifu: {
       parts: [

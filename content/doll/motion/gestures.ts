@@ -34,12 +34,12 @@ const onLeft = {
 export const stance = {
   left: onLeft,
   right: mirrored(onLeft),
-  /** Feet together, as a well-bred girl waits. */
+  /** Feet together, as a well-bred girl waits; closer, the heels of thick soles would run into each other. */
   neat: {
     body: [0, -0.3, 0],
     chest: [-2, 0, 0],
     arms: onSkirt,
-    feet: { x: -1.5, yaw: 8 },
+    feet: { x: -0.6, yaw: 6 },
   },
   /** Toes in, knees together. */
   shy: {
@@ -64,7 +64,7 @@ export const stance = {
   },
   /** In the air, legs tucked. */
   leap: { body: [0, 13, 0], chest: [-6, 0, 0], head: [-7, 0, 0], feet: { up: 13, z: -7, heel: 48, x: -1 } },
-  tiptoe: { body: [0, 3, 0], chest: [-5, 0, 0], head: [-5, 0, 0], feet: { x: -2, heel: 32, yaw: 8 } },
+  tiptoe: { body: [0, 3, 0], chest: [-5, 0, 0], head: [-5, 0, 0], feet: { x: -1, heel: 32, yaw: 4 } },
   /** One leg kicked up behind. */
   kick: {
     body: [2.8, 0, 0.5],

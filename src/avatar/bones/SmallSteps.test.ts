@@ -17,19 +17,23 @@ function bending() {
     const thigh = joint(`${side}_Thigh`, pelvis, 0)
     joint(`${side}_Knee`, thigh, 0.4)
     const calf = joint(`${side}_Calf`, thigh, 0.4)
-    return { thigh, calf, foot: joint(`${side}_Foot`, calf, 0.4) }
+    const foot = joint(`${side}_Foot`, calf, 0.4)
+    const toe = joint(`${side}_Toe`, foot, 0.065)
+    toe.position.z = 0.065
+    return { thigh, calf, foot, toe }
   })
   const bend = () => {
-    for (const { thigh, calf } of legs) {
+    for (const { thigh, calf, foot } of legs) {
       thigh.rotation.x = -0.8
       calf.rotation.x = 1.6
+      foot.rotation.x = -0.8
     }
   }
-  const footHeight = () => {
+  const height = (node: Object3D) => {
     body.updateMatrixWorld(true)
-    return legs[0]!.foot.matrixWorld.elements[13]!
+    return node.matrixWorld.elements[13]!
   }
-  return { body, bend, footHeight, thigh: legs[0]!.thigh }
+  return { body, bend, legs, height, footHeight: () => height(legs[0]!.foot), thigh: legs[0]!.thigh }
 }
 
 it('lifts her knees less under a gown, whose hem stays above the floor, and frees them when she takes it off', () => {
@@ -51,4 +55,21 @@ it('lifts her knees less under a gown, whose hem stays above the floor, and free
   bend()
   steps.onAnimate()
   expect(footHeight()).toBeCloseTo(floor)
+})
+
+it('keeps her toes on the floor where she lifts one heel', () => {
+  const { body, legs, height } = bending()
+  const [standing, tiptoe] = legs as [(typeof legs)[0], (typeof legs)[0]]
+  const floor = height(standing.toe)
+  // Her bent leg stands on its toes.
+  tiptoe.thigh.rotation.x = -0.25
+  tiptoe.calf.rotation.x = 0.5
+  tiptoe.foot.rotation.x = 0.7
+  tiptoe.toe.rotation.x = -0.95
+  expect(height(tiptoe.toe)).toBeGreaterThan(floor - 0.001)
+  const steps = SmallSteps.of(body)
+  steps.wear(true)
+  steps.onAnimate()
+  expect(height(tiptoe.toe)).toBeGreaterThan(floor - 0.001)
+  expect(height(standing.toe)).toBeCloseTo(floor)
 })

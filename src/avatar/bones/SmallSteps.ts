@@ -11,10 +11,31 @@ const SINKS = 0.01
 
 /** Her bones are made without a turn, standing. */
 const standing = new Quaternion()
-const [turned, knee, ankle] = [new Quaternion(), new Vector3(), new Vector3()]
+const [turned, tilt] = [new Quaternion(), new Quaternion()]
+const [knee, ankle, ball, ahead] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()]
+const ASIDE = new Vector3(1, 0, 0)
 
 /** From the thigh down. */
-type Leg = [thigh: Object3D, calf: Object3D, foot: Object3D, knee: Object3D]
+type Leg = [thigh: Object3D, calf: Object3D, foot: Object3D, knee: Object3D, toe: Object3D]
+
+/** How far below her hips the ankle would be if her foot stood flat where its toes are; `ball` and `ahead` tell of these. */
+function toeDepth([thigh, calf, foot, , toe]: Leg): number {
+  turned.copy(thigh.quaternion)
+  ball.copy(calf.position).applyQuaternion(turned)
+  ball.add(ankle.copy(foot.position).applyQuaternion(turned.multiply(calf.quaternion)))
+  ball.add(ahead.copy(toe.position).applyQuaternion(turned.multiply(foot.quaternion)))
+  return toe.position.y - ball.y
+}
+
+/** A heel that is lifted less high lets her toes down, which would sink into the floor: so far they are raised again. */
+function levelFoot([, , foot, , toe]: Leg, sunk: number): void {
+  if (sunk <= 0) return
+  const forward = Math.atan2(Math.sign(ahead.z) * Math.hypot(ahead.x, ahead.z), -ahead.y)
+  const angle = Math.acos(Math.min(1, (-ahead.y - sunk) / ahead.length())) - forward
+  foot.quaternion.multiply(tilt.setFromAxisAngle(ASIDE, -angle))
+  const bent = standing.angleTo(toe.quaternion)
+  if (bent > 0) toe.quaternion.slerp(standing, Math.min(1, angle / bent))
+}
 
 /** In a gown that reaches the floor her steps are small: her knees would push corners into its cloth. */
 export class SmallSteps extends Component3D {
@@ -32,7 +53,8 @@ export class SmallSteps extends Component3D {
     super()
     this.pelvis = findChild(body, 'Bip001_Pelvis')!
     this.legs = ['L', 'R'].map(
-      (side) => ['Thigh', 'Calf', 'Foot', 'Knee'].map((name) => findChild(body, `Bip001_${side}_${name}`)!) as Leg,
+      (side) =>
+        ['Thigh', 'Calf', 'Foot', 'Knee', 'Toe'].map((name) => findChild(body, `Bip001_${side}_${name}`)!) as Leg,
     )
   }
 
@@ -45,6 +67,7 @@ export class SmallSteps extends Component3D {
   override onAnimate(): void {
     if (!this.gowned || this.legs.every(([thigh], side) => thigh.quaternion.equals(this.left[side]!))) return
     const before = this.reach()
+    const floor = Math.max(before, ...this.legs.map(toeDepth))
     for (let side = 0; side < this.legs.length; side++) {
       const leg = this.legs[side]!
       const angle = standing.angleTo(leg[0].quaternion)
@@ -54,7 +77,8 @@ export class SmallSteps extends Component3D {
       this.left[side]!.copy(leg[0].quaternion)
     }
     // On straighter legs she stands higher.
-    this.pelvis.position.y = Math.max(0, this.reach() - before - SINKS)
+    const higher = (this.pelvis.position.y = Math.max(0, this.reach() - before - SINKS))
+    for (const leg of this.legs) levelFoot(leg, toeDepth(leg) - higher - floor)
   }
 
   /** How far below her hips the lower foot is. */
