@@ -25,7 +25,7 @@ varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
 varying vec2 vRound;
-varying float vShadow, vOpen;
+varying float vShadow, vOpen, vLimb;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
   uniform vec3 nearBehind, sunDirection;
@@ -49,6 +49,7 @@ void main() {
   vRound = vec2(1.0);
   vShadow = 1.0;
   vOpen = 0.0;
+  vLimb = 0.0;
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
     vTint = color;
@@ -112,6 +113,10 @@ void main() {
       // begins softly behind the elbow, or she would seem to wear gloves.
       float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
+      // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
+      // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
+      vLimb = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
+      vLimb *= (1.0 - 0.7 * elbow) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
     }
@@ -181,7 +186,7 @@ varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
 varying vec2 vRound;
-varying float vShadow, vOpen;
+varying float vShadow, vOpen, vLimb;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -217,7 +222,8 @@ void main() {
       // Seen from its end a limb would still be a dark lump.
       vec2 ended = 1.5 * pow(max(1.0 - vRound, 0.0), vec2(2.0));
       float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound.y + ended.y, 1.0);
-      float facing = abs(dot(normal, view)) / vRound.x + ended.x;
+      float toPlayer = abs(dot(normal, view)) / vRound.x;
+      float facing = toPlayer + ended.x;
       // The normals of crumpled cloth may lean away where it faces the player: that would draw a dark zigzag on it.
       vec3 across = cross(dFdx(vWorld), dFdy(vWorld));
       facing = max(facing, (abs(dot(across, view)) / max(length(across), 1e-12) - 0.4) / vRound.x);
@@ -233,6 +239,7 @@ void main() {
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
       float contour = 1.0 - smoothstep(0.12, 0.42, max(facing, vOpen));
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, (1.0 - smoothstep(0.1, 0.8, toPlayer)) * vLimb);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
       vec3 own = surface;
