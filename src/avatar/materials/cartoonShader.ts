@@ -105,7 +105,10 @@ void main() {
     }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
-    if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
+    // Over a lifted arm her skin lies in small folds: their shade would be dark dashes along its outline.
+    float lifted = smoothstep(0.05, 0.3, normalize(inWorld * (mat3(skinMatrix) * (mat3(bindMatrix) * vec3(sign(position.x), 0.0, 0.0)))).y);
+    float even = max(0.75 * aslant, 0.85 * lifted);
+    if (isSkin) vShadow *= 1.0 - even * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
     if (isSkin && !isFace) {
