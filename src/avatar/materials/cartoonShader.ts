@@ -24,8 +24,9 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying vec2 vRound;
-varying float vShadow, vOpen, vLimb;
+// Sides of her limbs: how dark they are, and how far in they reach.
+varying vec2 vRound, vSides;
+varying float vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
   uniform vec3 nearBehind, sunDirection;
@@ -49,7 +50,7 @@ void main() {
   vRound = vec2(1.0);
   vShadow = 1.0;
   vOpen = 0.0;
-  vLimb = 0.0;
+  vSides = vec2(0.0, 1.0);
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
     vTint = color;
@@ -106,7 +107,8 @@ void main() {
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     // Over a lifted arm her skin lies in small folds: their shade would be dark dashes along its outline.
-    float lifted = smoothstep(0.05, 0.3, normalize(inWorld * (mat3(skinMatrix) * (mat3(bindMatrix) * vec3(sign(position.x), 0.0, 0.0)))).y);
+    vec3 outwards = normalize(inWorld * (mat3(skinMatrix) * (mat3(bindMatrix) * vec3(sign(position.x), 0.0, 0.0))));
+    float lifted = smoothstep(0.05, 0.3, outwards.y);
     float even = max(0.75 * aslant, 0.85 * lifted);
     if (isSkin) vShadow *= 1.0 - even * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
@@ -118,8 +120,11 @@ void main() {
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
-      vLimb = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
-      vLimb *= (1.0 - 0.7 * elbow) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
+      sides *= (1.0 - 0.7 * elbow) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      // From beside her, her shoulder would run into her chest.
+      float beside = smoothstep(0.17, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye));
+      vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
     }
@@ -188,8 +193,8 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying vec2 vRound;
-varying float vShadow, vOpen, vLimb;
+varying vec2 vRound, vSides;
+varying float vShadow, vOpen;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -242,7 +247,7 @@ void main() {
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
       float contour = 1.0 - smoothstep(0.12, 0.42, max(facing, vOpen));
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
-      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, (1.0 - smoothstep(0.1, 0.8, toPlayer)) * vLimb);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, (1.0 - smoothstep(0.1, vSides.y, toPlayer)) * vSides.x);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
       vec3 own = surface;
