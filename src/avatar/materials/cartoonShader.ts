@@ -71,6 +71,8 @@ void main() {
     // Only her arms, and lighter only towards the elbow: puffed sleeves would lose their folds.
     float aside = abs(position.x);
     float least = across.x * smoothstep(0.23, 0.18, aside);
+    // A smooth sleeve's forearm that points at the sun would still be nearly white.
+    if (!isSkin) least = max(least, 0.68 * smoothstep(0.23, 0.27, aside));
     across.y = mix(across.x, max(least, across.y), smoothstep(0.1, 0.17, aside) * smoothstep(0.8, 0.92, position.y));
     // It begins softly at the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
