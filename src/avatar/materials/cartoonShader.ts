@@ -123,7 +123,8 @@ void main() {
       // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
-      sides *= (1.0 - 0.7 * elbow) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      float atElbow = smoothstep(0.065, 0.03, distance(vec2(aside, position.y), ${ELBOW}));
+      sides *= (1.0 - atElbow * mix(1.0, 0.5, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // From beside her, her shoulder would run into her chest.
       float beside = smoothstep(0.17, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye));
       vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
