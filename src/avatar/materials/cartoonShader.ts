@@ -114,7 +114,9 @@ void main() {
     float even = max(0.75 * aslant, 0.85 * lifted);
     if (isSkin) vShadow *= 1.0 - even * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
-    if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
+    // In its bend lies a small fold, whose shade would be a seam across her arm.
+    float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
+    vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, distance(vec2(aside, position.y), ${ELBOW}));
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
