@@ -127,8 +127,8 @@ void main() {
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
       float atElbow = smoothstep(0.065, 0.03, distance(vec2(aside, position.y), ${ELBOW}));
       sides *= (1.0 - atElbow * mix(1.0, 0.5, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
-      // From beside her, her shoulder would run into her chest.
-      float beside = smoothstep(0.17, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye));
+      // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
+      float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
       vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
