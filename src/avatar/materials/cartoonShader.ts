@@ -24,7 +24,8 @@ ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying vec2 vRound;
+// Sides of her limbs: how dark they are, and how far in they reach.
+varying vec2 vRound, vSides;
 varying float vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
@@ -49,6 +50,7 @@ void main() {
   vRound = vec2(1.0);
   vShadow = 1.0;
   vOpen = 0.0;
+  vSides = vec2(0.0, 1.0);
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
     vTint = color;
@@ -69,6 +71,8 @@ void main() {
     // Only her arms, and lighter only towards the elbow: puffed sleeves would lose their folds.
     float aside = abs(position.x);
     float least = across.x * smoothstep(0.23, 0.18, aside);
+    // A smooth sleeve's forearm that points at the sun would still be nearly white.
+    if (!isSkin) least = max(least, 0.68 * smoothstep(0.23, 0.27, aside));
     across.y = mix(across.x, max(least, across.y), smoothstep(0.1, 0.17, aside) * smoothstep(0.8, 0.92, position.y));
     // It begins softly at the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
@@ -104,14 +108,28 @@ void main() {
     }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
-    if (isSkin) vShadow *= 1.0 - 0.75 * aslant * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
+    // Over a lifted arm her skin lies in small folds: their shade would be dark dashes along its outline.
+    vec3 outwards = normalize(inWorld * (mat3(skinMatrix) * (mat3(bindMatrix) * vec3(sign(position.x), 0.0, 0.0))));
+    float lifted = smoothstep(0.05, 0.3, outwards.y);
+    float even = max(0.75 * aslant, 0.85 * lifted);
+    if (isSkin) vShadow *= 1.0 - even * smoothstep(0.14, 0.05, distance(vec3(abs(position.x), position.yz), ${HOLLOW}));
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
-    if (isSkin) vShadow *= 1.0 - 0.55 * smoothstep(0.07, 0.025, distance(vec2(abs(position.x), position.y), ${ELBOW}));
+    // In its bend lies a small fold, whose shade would be a seam across her arm.
+    float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
+    vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, distance(vec2(aside, position.y), ${ELBOW}));
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
       float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
+      // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
+      // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
+      float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
+      float atElbow = smoothstep(0.065, 0.03, distance(vec2(aside, position.y), ${ELBOW}));
+      sides *= (1.0 - atElbow * mix(1.0, 0.5, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
+      float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
+      vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
     }
@@ -180,7 +198,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
-varying vec2 vRound;
+varying vec2 vRound, vSides;
 varying float vShadow, vOpen;
 
 ${SHINE_VARYINGS}
@@ -217,7 +235,8 @@ void main() {
       // Seen from its end a limb would still be a dark lump.
       vec2 ended = 1.5 * pow(max(1.0 - vRound, 0.0), vec2(2.0));
       float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound.y + ended.y, 1.0);
-      float facing = abs(dot(normal, view)) / vRound.x + ended.x;
+      float toPlayer = abs(dot(normal, view)) / vRound.x;
+      float facing = toPlayer + ended.x;
       // The normals of crumpled cloth may lean away where it faces the player: that would draw a dark zigzag on it.
       vec3 across = cross(dFdx(vWorld), dFdy(vWorld));
       facing = max(facing, (abs(dot(across, view)) / max(length(across), 1e-12) - 0.4) / vRound.x);
@@ -233,6 +252,7 @@ void main() {
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
       float contour = 1.0 - smoothstep(0.12, 0.42, max(facing, vOpen));
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, (1.0 - smoothstep(0.1, vSides.y, toPlayer)) * vSides.x);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
       vec3 own = surface;
