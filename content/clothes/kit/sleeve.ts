@@ -289,8 +289,8 @@ export function sleeve(options: SleeveOptions): Surface {
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          // A third of the way: going with it any further, its hem would have a dent beside a lifted arm.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.36 * smooth(0, 0.09, low)) : ofArm,
+          // More than half of the way: with less it would stand up round a lifted forearm like a vase.
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.6 * Math.min(1, low / 0.088)) : ofArm,
           uv,
           color,
         }
@@ -470,7 +470,7 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
     swing: { df: 0.25, dl: 1, gravity: 0.18 },
     joints: [
       { name: `pd_${name}_l_0`, at: anchor },
-      { name: `pd_${name}_l_1`, at: add3(alongArm(0.34), [0, 0, -1], Math.min(0.2, long * 0.8)) },
+      { name: `pd_${name}_l_1`, at: add3(alongArm(0.33), [0, 0, -1], long * 1.06) },
     ],
   }
   const drop = trailing(long)

@@ -52,7 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 0, .012 .0375 .0003, .045 .0465 .0012, .082 .0508 .0032, .11 .0475 .0026, .132 .0385 .0012, .15 .0285 0, .172 .0275 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
     columns: 48,
-    lines: 27,
+    lines: 33,
     repeat: 3,
   })
   const sleeve = mutton

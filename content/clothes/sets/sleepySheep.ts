@@ -88,6 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false, px: 1100 })
     .ground(main)
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 4, from: 0.2, to: 0.87, size: 0.0095, gap: 0.05 })
+    // By her armpit a lifted arm would draw them out.
+    .shape('.2 .14, 1.1 .14, 1.1 .26, .2 .26', main)
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg.
