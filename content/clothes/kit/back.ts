@@ -272,6 +272,8 @@ export interface FeatherOptions {
   size?: number
   /** Few feathers must be broader, or one sees between them. */
   broad?: number
+  /** How far in each row the outermost feather lies from the innermost, metres. */
+  fanned?: number
 }
 
 /**
@@ -279,9 +281,8 @@ export interface FeatherOptions {
  * would be a bundle of threads when one looks along it.
  */
 const [SWEPT, TWISTED, ARM] = [0.7, 1.4, 0.2]
-/** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
+/** How far its rows of feathers lie apart, metres. */
 const LAYER = 0.008
-const FANNED = 0.012
 /**
  * The arm's outline, up and out, and its shade. Both its lips reach over the feathers, whose roots would make its edge a
  * staircase; between the lips it is as dark as those roots.
@@ -290,7 +291,7 @@ const SECTION = [[1.1, 0, 0.25], [0.8, 0.62, 0.25], [0, 1, 0.3], [-1, 0.8, 0.55]
 
 /** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
 export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
-  const { color, pinned, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
+  const { color, pinned, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35, fanned = 0.012 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
@@ -317,7 +318,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
     return inPlane(mix(top[0], end[0], s), mix(top[1], end[1], s) - (end[1] - top[1]) * s * (1 - s))
   }
   // The shortest feathers lie behind all others, and in each row the outer ones behind the inner ones.
-  const layerOf = (row: number, t: number) => LAYER * (rows.length - row) + FANNED * t
+  const layerOf = (row: number, t: number) => LAYER * (rows.length - row) + fanned * t
   // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
