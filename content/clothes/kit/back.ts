@@ -36,7 +36,7 @@ export function shoulderStraps([x, y, z]: Vec3, color: Color, wide = 0.01): Surf
     [1, mix(x, 0.05, 0.65), mix(y, 1.28, 0.65), Math.min(z, -0.062)],
     [2, 0.05, 1.296, -0.041],
     [3, 0.051, 1.2945, -0.012],
-    [4, 0.052, 1.268, 0.014],
+    [4, 0.052, 1.262, 0.003],
   ])
   const on = (t: number) => path(t).slice(1) as Vec3
   const tint = rgb(color)
