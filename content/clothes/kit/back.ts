@@ -1,4 +1,4 @@
-import { add3, clamp, cross3, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import { add3, clamp, cross3, curve, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
@@ -9,6 +9,7 @@ import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
+import { SOLID } from './garment'
 import { bow, bowEnd, lump, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
 
@@ -21,6 +22,39 @@ export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
 /** On her back, seen from behind: x to her right. What is taller than her shoulders needs a `tip` away from her hair. */
 export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0): Spot =>
   spot([0, y, -gap], [0, -tip, -1], weights)
+
+/** Straps need a material, and so a mesh, of their own, or they would show through her. Icons leave them out. */
+export const STRAPS = SOLID.clone()
+
+/**
+ * Both straps of a bag, which begin at it, to her left. They lead over the back of her shoulders and far into her: over thick
+ * cloth and long hair all of it moves away from her, and still hangs from them.
+ */
+export function shoulderStraps([x, y, z]: Vec3, color: Color, wide = 0.01): Surface {
+  const path = curve([
+    [0, x, y, z],
+    [1, mix(x, 0.05, 0.65), mix(y, 1.28, 0.65), Math.min(z, -0.062)],
+    [2, 0.05, 1.296, -0.041],
+    [3, 0.051, 1.2945, -0.012],
+    [4, 0.052, 1.262, 0.003],
+  ])
+  const on = (t: number) => path(t).slice(1) as Vec3
+  const tint = rgb(color)
+  const band = grid(
+    8,
+    12,
+    (u, v) => {
+      const t = v * 4
+      const along = unit(add3(on(Math.min(4, t + 0.1)), on(Math.max(0, t - 0.1)), -1))
+      const out = unit(cross3(along, [1, 0, 0]))
+      const [cos, sin] = [Math.cos(u * 2 * Math.PI), -Math.sin(u * 2 * Math.PI)]
+      const flat = add3(on(t), out, 0.003 * Math.sign(cos) * Math.sqrt(Math.abs(cos)))
+      return { at: add3(flat, cross3(along, out), wide * sin), weights: RIGID, color: tint }
+    },
+    { round: true },
+  )
+  return join(band, mirror(band))
+}
 
 /** A picture that fades out: saved like others, its veil would show steps. */
 export function fading(cloth: Cloth) {
@@ -238,6 +272,8 @@ export interface FeatherOptions {
   size?: number
   /** Few feathers must be broader, or one sees between them. */
   broad?: number
+  /** How far in each row the outermost feather lies from the innermost, metres. */
+  fanned?: number
 }
 
 /**
@@ -245,9 +281,8 @@ export interface FeatherOptions {
  * would be a bundle of threads when one looks along it.
  */
 const [SWEPT, TWISTED, ARM] = [0.7, 1.4, 0.2]
-/** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
+/** How far its rows of feathers lie apart, metres. */
 const LAYER = 0.008
-const FANNED = 0.012
 /**
  * The arm's outline, up and out, and its shade. Both its lips reach over the feathers, whose roots would make its edge a
  * staircase; between the lips it is as dark as those roots.
@@ -256,7 +291,7 @@ const SECTION = [[1.1, 0, 0.25], [0.8, 0.62, 0.25], [0, 1, 0.3], [-1, 0.8, 0.55]
 
 /** A pair of bird's wings made of single feathers. Their knot needs a material, and so a mesh, of its own: under long hair it sinks into her back. */
 export function featherWings(name: string, options: FeatherOptions): Swinging & { knot: Surface } {
-  const { color, pinned, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35 } = options // prettier-ignore
+  const { color, pinned, rows = [[6, 0.17], [7, 0.27], [9, 0.4]], root = [0.014, 1.18, -0.048], size = 1, broad = 1.35, fanned = 0.012 } = options // prettier-ignore
   // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
   const inPlane = (x: number, y: number, layer = 0): Vec3 => [
     x,
@@ -283,7 +318,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging & 
     return inPlane(mix(top[0], end[0], s), mix(top[1], end[1], s) - (end[1] - top[1]) * s * (1 - s))
   }
   // The shortest feathers lie behind all others, and in each row the outer ones behind the inner ones.
-  const layerOf = (row: number, t: number) => LAYER * (rows.length - row) + FANNED * t
+  const layerOf = (row: number, t: number) => LAYER * (rows.length - row) + fanned * t
   // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
   const inner = root[0] / (0.36 * size)
   const ridge = grid(

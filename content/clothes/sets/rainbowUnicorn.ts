@@ -125,6 +125,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wings = featherWings('unicorn', {
     size: 0.56,
     broad: 1.55,
+    // So broad, they would cut through each other when the wing bends.
+    fanned: 0.019,
     pinned: metal,
     // As many short ones as long ones, each behind its own: from in front, white would show between the colours.
     rows: [
