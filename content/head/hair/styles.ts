@@ -132,13 +132,13 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         // No higher: from her other side its arch would be a crumb on the outline of her head.
-        [100, 130, -85],
-        [131, 133, -101],
-        [158, 109, -110],
-        [174, 58, -113],
+        [93, 131, -95],
+        [114, 135, -122],
+        [137, 114, -142],
+        [158, 62, -146],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [185, -40, -111],
-        [182, -150, -109],
+        [176, -40, -132],
+        [180, -150, -118],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
       ]
