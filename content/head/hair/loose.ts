@@ -35,9 +35,9 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** How far those reach under their neighbours. */
-const UNDER_NEXT = 0.24
+const UNDER_NEXT = 0.42
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
-const BESIDE = 92
+const BESIDE = 80
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */

@@ -132,13 +132,13 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         // No higher: from her other side its arch would be a crumb on the outline of her head.
-        [100, 130, -85],
-        [131, 133, -101],
-        [158, 109, -110],
-        [174, 58, -113],
+        [93, 131, -95],
+        [114, 135, -122],
+        [137, 114, -142],
+        [158, 62, -146],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [185, -40, -111],
-        [182, -150, -109],
+        [176, -40, -132],
+        [180, -150, -118],
         // Behind her elbow: beside it, its tips would come out between her arm and her side.
         [172, -262, -112],
       ]
@@ -158,12 +158,12 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [112, 136, -57],
-          [143, 138, -70],
-          [168, 110, -80],
-          [181, 55, -85],
-          [191, -50, -87],
-          [188, -170, -81],
+          [107, 137, -64],
+          [131, 141, -89],
+          [157, 117, -110],
+          [176, 61, -113],
+          [190, -50, -93],
+          [188, -170, -82],
           [194, -280, -76],
         )
         hair.tail(tie, () => {
@@ -344,7 +344,7 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + (away < 93 ? 0 : 7 + 10 * smooth(104, 116, away) + 22 * smooth(112, 130, away))
+  return hairline(azimuth) + (away < 93 ? 0 : 16 + 10 * smooth(104, 116, away) + 22 * smooth(112, 130, away))
 }
 
 const built = new Map<string, HairBuilder>()
