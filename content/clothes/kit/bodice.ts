@@ -62,6 +62,20 @@ const closeAtNeck =
   }
 const CLOSE = 0.0018
 
+/**
+ * The same for a strapless one, close on her breast alone: her skin draws back under her arms. From beside her, the trim of
+ * its far half would be a row of crumbs in the air. What is worn over a blouse stays over it.
+ */
+const closeInFront =
+  (neck: Cut, gap: ShellOptions['gap'] = 0.0035) =>
+  (at: Vec3, normal: Vec3): number => {
+    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const near = smooth(0.02, 0.002, neck(at)) * smooth(0.01, 0.03, at[2]) * smooth(1.24, 1.22, at[1])
+    // Not in its middle: what is pinned on there would lean forward.
+    const aside = smooth(0.012, 0.03, Math.abs(at[0]))
+    return mix(own, Math.min(own, 0.001), near * aside * smooth(0.0055, 0.0045, own))
+  }
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const {
@@ -83,7 +97,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
       sleeved ? underSleeve : (at) => armhole(at) - inset,
     ],
-    gap: sleeved ? sewnTo(closeAtNeck(neck, gap)) : gap,
+    gap: sleeved ? sewnTo(closeAtNeck(neck, gap)) : closeInFront(neck, gap),
     wrap,
     share,
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
