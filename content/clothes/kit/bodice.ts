@@ -50,6 +50,32 @@ export const snug = ([x, y, z]: Vec3): number =>
   0.0014 * smooth(0.066, 0.08, Math.abs(x)) * smooth(1.17, 1.195, y) * smooth(0.004, -0.01, z) -
   closeBehind([x, y, z])
 
+/**
+ * Cloth whose neckline lies close on her breast and back: standing off, its edge would be a spike to who looks from beside
+ * her. Over her shoulders it stays as high as the sleeves.
+ */
+const closeAtNeck =
+  (neck: Cut, gap: ShellOptions['gap'] = 0.0035) =>
+  (at: Vec3, normal: Vec3): number => {
+    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    return mix(own, Math.min(own, CLOSE), smooth(0.018, 0.002, neck(at)) * smooth(1.262, 1.238, at[1]))
+  }
+const CLOSE = 0.0018
+
+/**
+ * The same for a strapless one, close on her breast alone: her skin draws back under her arms. From beside her, the trim of
+ * its far half would be a row of crumbs in the air. What is worn over a blouse stays over it.
+ */
+const closeInFront =
+  (neck: Cut, gap: ShellOptions['gap'] = 0.0035) =>
+  (at: Vec3, normal: Vec3): number => {
+    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const near = smooth(0.02, 0.002, neck(at)) * smooth(0.01, 0.03, at[2]) * smooth(1.24, 1.22, at[1])
+    // Not in its middle: what is pinned on there would lean forward.
+    const aside = smooth(0.012, 0.03, Math.abs(at[0]))
+    return mix(own, Math.min(own, 0.001), near * aside * smooth(0.0055, 0.0045, own))
+  }
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const {
@@ -71,7 +97,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
       sleeved ? underSleeve : (at) => armhole(at) - inset,
     ],
-    gap: sleeved ? sewnTo(gap) : gap,
+    gap: sleeved ? sewnTo(closeAtNeck(neck, gap)) : closeInFront(neck, gap),
     wrap,
     share,
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
+  shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, underStrap, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -129,11 +129,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [
-          join(top),
+          shadedSeam(top),
           fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
         ],
         [hakama.surface, fabric(red, second)],
-        [wide.surface, fabric(linen, pale)],
+        [shadedSeam(wide.surface), fabric(linen, pale)],
         [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(

@@ -1,12 +1,13 @@
-import { join, lerp3, map, smooth, unit } from '../../doll'
+import { add3, join, lerp3, map, smooth, unit } from '../../doll'
+import type { Vec3 } from '../../doll'
 import { toon } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  lining, piping, random, rgb, ribbonOn, sewnOn, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
+  lining, piping, random, rgb, ribbonOn, sewnOn, shadedSeam, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Garment, Knot, Seam, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_004',
@@ -35,6 +36,16 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
   const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true, downArms: 0 })
+  // Deeper in the middle of her breast and back: from beside her, the cord's bend there would be a thorn.
+  const neckline = (rim: Seam): Seam => {
+    const { knots, ...rest } = sunkOnCrest(shifted(evened(rim), -0.0005, 0.001), 0.0032)
+    const sunk = ({ at, normal, side }: Knot): Vec3 => {
+      const middle = smooth(0.02, 0.003, Math.abs(at[0])) * smooth(1.27, 1.25, at[1])
+      // And further down, or a speck of her would show below its point.
+      return add3(add3(at, normal, -0.0014 * middle), side, -0.0013 * middle)
+    }
+    return { ...rest, knots: knots.map((knot) => ({ ...knot, at: sunk(knot) })) }
+  }
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
   // Drapes that cross before her chest: all white, it had no form.
   for (let i = 0; i < 3; i++)
@@ -153,11 +164,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(drape, pale)],
+        [shadedSeam(top.surface), fabric(drape, pale)],
         [join(gown.surface), fabric(silk, pale)],
         [veil.surface, sheer(gauze.texture()), 3],
         [
-          flutter.surface,
+          shadedSeam(flutter.surface),
           fabric(
             flutter
               .cloth()
@@ -172,7 +183,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // From the side one looks up a lifted sleeve, at the edge of her skin.
             lining('.071 .0385 0', '#e9e4f6', 0.02),
-            piping(sunkOnCrest(shifted(evened(top.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
+            piping(neckline(top.rim), 0.0026, metal),
             belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),

@@ -132,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 to: [angle * 1.6, 0.25 + i * 0.05],
                 width: 0.016,
                 color: silk,
-                lift: 0.0024,
+                lift: 0.0036,
                 rows: 18,
               })
               return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(silk), 0.5) }))
