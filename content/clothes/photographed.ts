@@ -1,10 +1,9 @@
-import { Group, Mesh, SkinnedMesh } from 'three'
+import { Group, SkinnedMesh } from 'three'
 import type { Object3D } from 'three'
 import { lowerArms } from '../doll'
 import { freeze, icon, pointsOf } from '../model'
 import type { IconOptions } from '../model'
 import type { Piece } from '../themes'
-import { STRAPS } from './kit/back'
 import type { Garment } from './kit/garment'
 
 const VIEWS: Partial<Record<Piece, IconOptions>> = {
@@ -47,9 +46,6 @@ export function photographed(
 ) {
   holdArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
   const object = piece === 'shoushi' ? together(root) : freeze(root, { where: shown })
-  if (piece === 'beibu') {
-    object.rotation.y = Math.PI
-    object.remove(...object.children.filter((mesh) => mesh instanceof Mesh && mesh.material === STRAPS))
-  }
+  if (piece === 'beibu') object.rotation.y = Math.PI
   return icon(object, { size: 256, ...VIEWS[piece], ...options })
 }

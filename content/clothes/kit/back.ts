@@ -1,4 +1,4 @@
-import { add3, clamp, cross3, curve, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import { add3, clamp, cross3, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
@@ -9,7 +9,6 @@ import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
-import { SOLID } from './garment'
 import { bow, bowEnd, lump, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
 
@@ -22,39 +21,6 @@ export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
 /** On her back, seen from behind: x to her right. What is taller than her shoulders needs a `tip` away from her hair. */
 export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0): Spot =>
   spot([0, y, -gap], [0, -tip, -1], weights)
-
-/** Straps need a material, and so a mesh, of their own, or they would show through her. Icons leave them out. */
-export const STRAPS = SOLID.clone()
-
-/**
- * Both straps of a bag, which begin at it, to her left. They lead over the back of her shoulders and far into her: over thick
- * cloth and long hair all of it moves away from her, and still hangs from them.
- */
-export function shoulderStraps([x, y, z]: Vec3, color: Color, wide = 0.01): Surface {
-  const path = curve([
-    [0, x, y, z],
-    [1, mix(x, 0.05, 0.65), mix(y, 1.28, 0.65), Math.min(z, -0.062)],
-    [2, 0.05, 1.296, -0.041],
-    [3, 0.051, 1.2945, -0.012],
-    [4, 0.052, 1.262, 0.003],
-  ])
-  const on = (t: number) => path(t).slice(1) as Vec3
-  const tint = rgb(color)
-  const band = grid(
-    8,
-    12,
-    (u, v) => {
-      const t = v * 4
-      const along = unit(add3(on(Math.min(4, t + 0.1)), on(Math.max(0, t - 0.1)), -1))
-      const out = unit(cross3(along, [1, 0, 0]))
-      const [cos, sin] = [Math.cos(u * 2 * Math.PI), -Math.sin(u * 2 * Math.PI)]
-      const flat = add3(on(t), out, 0.003 * Math.sign(cos) * Math.sqrt(Math.abs(cos)))
-      return { at: add3(flat, cross3(along, out), wide * sin), weights: RIGID, color: tint }
-    },
-    { round: true },
-  )
-  return join(band, mirror(band))
-}
 
 /** A picture that fades out: saved like others, its veil would show steps. */
 export function fading(cloth: Cloth) {

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   apronFrill, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump,
-  MOTIFS, NECKS, onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, shoulderStraps, Skirt, sleeves, SOLID, STRAPS, spot, tinted,
+  MOTIFS, NECKS, onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted,
   toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -223,8 +223,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        // Its stems are its straps.
-        [shoulderStraps([0.01, 1.2, -0.086], '#6fb85a', 0.0055), STRAPS],
       ],
     },
   }

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves, lump,
-  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, shoulderStraps, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, STRAPS, star,
+  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
@@ -231,7 +231,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        [shoulderStraps([0.024, 1.185, -0.078], accent), STRAPS],
       ],
     },
   }

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, levelled, lining, lump, MOTIFS, onBack,
-  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, shoulderStraps, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, STRAPS, strap, strapsOn, under, pearls,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -229,7 +229,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        [shoulderStraps([0.034, 1.222, -0.069], second), STRAPS],
       ],
     },
   }

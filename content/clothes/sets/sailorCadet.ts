@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
-  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, shoulderStraps, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, STRAPS, strap, strip, under, underSailorCollar, underSleeve,
+  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -152,7 +152,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [tube, fabric(tape)],
         [charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6), SOLID],
-        [shoulderStraps([0.04, 1.225, -0.086], main), STRAPS],
       ],
     },
   }

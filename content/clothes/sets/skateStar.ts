@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
-  hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, shoulderStraps, Skirt, SOCK,
-  socks, SOLID, STRAPS, toe, under, within,
+  hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
+  socks, SOLID, toe, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -200,7 +200,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        [shoulderStraps([0.022, 1.195, -0.062], deep), STRAPS],
       ],
     },
   }

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, SOCK, socks, shoulderStraps, SOLID, STRAPS, spot, star, under,
+  onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -244,11 +244,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: {
-      parts: [
-        [join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID],
-        [shoulderStraps([0.03, 1.24, -0.078], '#ffb7c9'), STRAPS],
-      ],
-    },
+    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]] },
   }
 }

@@ -18,8 +18,6 @@ const SHOULDERS = 1.3
 const ROOT = 0.045
 const HOLDER = 0.03
 const ON_BACK = 0.05
-/** What lies farther in are straps, which end inside her. */
-export const INSIDE = 0.045
 /** On hair it is only so much of its depth: it would stick out between both like a rod. */
 const FLAT = 0.15
 /**
@@ -123,9 +121,6 @@ export const wingsOf = (meshes: SkinnedMesh[]): SkinnedMesh[] =>
 /** A tail, with what is sewn to it: it swings between wings, behind both. */
 export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name.startsWith('weiba_'))
 
-/** What holds a bag goes over her shoulders and ends inside her. */
-export const isStrap = (mesh: SkinnedMesh) => isStiff([mesh]) && boxOf(mesh).max.z > -INSIDE
-
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
@@ -167,7 +162,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
-  const away = Math.min(-LEAST, PRESSED - hangs - Math.min(max.z, -INSIDE))
+  const away = Math.min(-LEAST, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
     else bindMatrix.makeTranslation(0, 0, away)
@@ -223,7 +218,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
       // A fan lies behind the tails of hair that swing into it.
       // Nor does what lies on a cape come through it.
       const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
-      mesh.nearBehind = isStrap(mesh) ? [0, below, NEARER] : [metres + (isOver ? hairOver : 0), below, farther]
+      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
     } else {
       // What holds wings would show through her back, in which it ends, unless it lies on hair.
       const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]

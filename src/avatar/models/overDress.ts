@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, INSIDE, isRoomy, isStiff, isStrap, isTail, LOWER, wingsOf } from './backPiece'
+import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -42,8 +42,6 @@ const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 /** Rather they stand on it, up to so much higher, if they then lie on her back, metres. */
 const RISES = [0, 1, 2, 3, 4, 5, 6, 7].map((cells) => cells * CELL)
 const ON_BACK = 0.02
-/** So high the straps of what stands higher stay on her shoulders. */
-const SHOULDERS = 1.27
 /** Each metre higher must save so much of what they hover. */
 const SAVES = 0.2
 /** A bow at her waist is tied up to so much higher over a wide skirt, on whose upper edge its soft loops press so far, metres. */
@@ -91,15 +89,13 @@ function eachNeed(
   visit: (x: number, y: number, need: number) => void,
   rise = 0,
 ): void {
-  const stiff = isStiff(meshes)
-  const gap = stiff || wingsOf(meshes).length ? PRESSED : GAP
+  const gap = isStiff(meshes) || wingsOf(meshes).length ? PRESSED : GAP
   for (const mesh of meshes)
     eachPoint(
       surfaceOf(mesh),
       CELL,
       () => true,
       (x, made, z) => {
-        if (stiff && -z < INSIDE) return
         const y = made + rise
         const cell = cellAt(x, y)
         if (cell === undefined) return
@@ -184,10 +180,9 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   const liftOthers = wings.length && isStiff(others) ? pushed(others, depths) : laid(others, depths, rise)
   for (const mesh of meshes) {
     const liftAt = wings.includes(mesh) ? liftWings! : liftOthers
-    const long = isStrap(mesh) && SHOULDERS - boxOf(mesh).min.y
     ReshapedMesh.of(mesh).follow(dress, (places) => {
       for (let i = 0; i < places.length; i += 3) {
-        places[i + 1]! += long ? rise * Math.max(0, (SHOULDERS - places[i + 1]!) / long) : rise
+        places[i + 1]! += rise
         places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
       }
     })
