@@ -129,10 +129,16 @@ export function aroundSeam(at: Vec3, normal: Vec3): Vec3 {
 }
 const LEANS = 0.28
 
-/** A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. */
-export const shadedSeam = (surface: Surface): Surface =>
+/**
+ * A soft shade along the seam of white sleeves: in full light they and the trunk would be one blank patch. Where a smooth
+ * one runs on over the shoulder without a seam, that would be a smudge: there the shade ends in her armpit.
+ */
+export const shadedSeam = (surface: Surface, smoothAbove = false): Surface =>
   map(surface, ({ at, color = [1, 1, 1] }) => ({
-    color: dim(color, 0.6 * smooth(0.03, 0.002, Math.abs(sleeveSeam(at)))),
+    color: dim(
+      color,
+      0.6 * smooth(0.03, 0.002, Math.abs(sleeveSeam(at))) * (smoothAbove ? smooth(1.27, 1.2, at[1]) : 1),
+    ),
   }))
 
 /** It goes on a little way under them. */

@@ -129,11 +129,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [
-          shadedSeam(top),
+          shadedSeam(top, true),
           fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
         ],
         [hakama.surface, fabric(red, second)],
-        [shadedSeam(wide.surface), fabric(linen, pale)],
+        [shadedSeam(wide.surface, true), fabric(linen, pale)],
         [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(

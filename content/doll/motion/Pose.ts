@@ -1,4 +1,5 @@
 import { Euler, Matrix4, Quaternion, Vector3 } from 'three'
+import { mix, smooth } from '../shape/vector'
 import type { Vec3 } from '../shape/vector'
 import { ELBOW, SHOULDER, WRIST } from '../skeleton'
 
@@ -143,12 +144,14 @@ export function postureOf(p: Pose): Posture {
     const arm = own ?? p.arms ?? {}
     const turns = arm.reach ? reachFor(arm.reach) : limbTurns(arm)
     const shoulder = arm.shoulder ?? CALM_ARM.shoulder
-    const [upper, fore, hand] = turns
+    const down = new Vector3(0, -1, 0).applyQuaternion(turns[0])
+    // An arm before her takes her shoulder along, or from behind aslant the far one would stand off her back as a ball.
+    const forwards = FORWARDS * smooth(0.2, 0.75, down.z)
+    const [upper, fore, hand] = forwards ? fromShoulder(turns, forwards) : turns
     // A raised arm takes the collar bone along, or the shoulder folds.
-    const down = new Vector3(0, -1, 0).applyQuaternion(upper)
     const raised = Math.max(0, Math.acos(Math.max(-1, Math.min(1, -down.y))) / DEGREE - 45) * 0.22
     const sideways = Math.min(1, Math.max(0, down.x + 0.35))
-    const collar = turnOf([-shoulder[0], shoulder[1], shoulder[2] + raised * sideways])
+    const collar = turnOf([-shoulder[0], shoulder[1] - forwards, shoulder[2] + raised * sideways])
     const list = [collar, collar.clone().invert().multiply(upper), fore, hand]
     ;['Clavicle', 'UpperArm', 'Forearm', 'Hand'].forEach((bone, i) => {
       const { x, y, z, w } = list[i]!
@@ -167,8 +170,10 @@ export function postureOf(p: Pose): Posture {
   return out
 }
 
+type Turns = [upper: Quaternion, fore: Quaternion, hand: Quaternion]
+
 /** Turns of upper arm, forearm and hand of the left arm from angles. The elbow only bends: twisting is the hand's. */
-function limbTurns({ upper, fore, wrist }: Arm): [Quaternion, Quaternion, Quaternion] {
+function limbTurns({ upper, fore, wrist }: Arm): Turns {
   const [bend, twist, spread] = fore ?? CALM_ARM.fore
   const turn = ([swing, roll, out]: readonly [number, number, number]) => turnOf([-swing, roll, out])
   return [
@@ -183,14 +188,45 @@ const LOWER = WRIST - ELBOW
 const basis = (x: Vector3, y: Vector3, z: Vector3) =>
   new Quaternion().setFromRotationMatrix(new Matrix4().makeBasis(x, y, z))
 
+/** Degrees by which a collar bone follows an arm that points forwards. */
+const FORWARDS = 14
+const COLLAR = new Vector3(SHOULDER[0] - 0.02, 0, 0)
+
+/** The same turns for a shoulder that has gone forwards by degrees: wrist and hand stay where they were. */
+function fromShoulder([upper, fore, hand]: Turns, degrees: number): Turns {
+  const gone = COLLAR.clone()
+    .applyQuaternion(turnOf([0, -degrees, 0]))
+    .sub(COLLAR)
+  const lower = upper.clone().multiply(fore)
+  const joint = new Vector3(0, -UPPER, 0).applyQuaternion(upper)
+  const shin = new Vector3(0, -LOWER, 0).applyQuaternion(lower)
+  const way = joint.clone().add(shin)
+  const long = way.length()
+  way.sub(gone)
+  // A straight arm stays straight, and its hand goes along.
+  const straight = smooth(0.9, 0.985, long / (UPPER + LOWER))
+  const distance = Math.min(mix(way.length(), long, straight), (UPPER + LOWER) * 0.998)
+  way.normalize()
+  const pole = new Vector3(0, 0, -0.01).applyQuaternion(upper).add(joint)
+  pole.addScaledVector(way, -pole.dot(way)).normalize()
+  const cos = (UPPER ** 2 + distance ** 2 - LOWER ** 2) / (2 * UPPER * distance)
+  const bent = way
+    .clone()
+    .multiplyScalar(UPPER * cos)
+    .addScaledVector(pole, UPPER * Math.sqrt(Math.max(0, 1 - cos * cos)))
+  const turned = (from: Vector3, to: Vector3, q: Quaternion) =>
+    new Quaternion().setFromUnitVectors(from.clone().normalize(), to.clone().normalize()).multiply(q)
+  const upperNow = turned(joint, bent, upper)
+  const lowerNow = turned(shin, way.multiplyScalar(distance).sub(bent), lower)
+  return [
+    upperNow,
+    upperNow.clone().invert().multiply(lowerNow),
+    lowerNow.clone().invert().multiply(lower).multiply(hand),
+  ]
+}
+
 /** The same turns for a hand that has to arrive somewhere. */
-function reachFor({
-  to,
-  by = 'wrist',
-  fingers = [0, 0, 1],
-  palm,
-  elbow = [0.55, -0.8, -0.35],
-}: Reach): [Quaternion, Quaternion, Quaternion] {
+function reachFor({ to, by = 'wrist', fingers = [0, 0, 1], palm, elbow = [0.55, -0.8, -0.35] }: Reach): Turns {
   const along = new Vector3(...fingers).normalize()
   const out = new Vector3(...(palm ?? [-1, 0, 0])).negate()
   out.addScaledVector(along, -out.dot(along)).normalize()

@@ -13,6 +13,7 @@ const FOOT = '0.17, 0.09'
 /** From the wrist to the fingers, metres beside her. */
 const HAND = '0.372, 0.4'
 const ELBOW = 'vec2(0.247, 1.113)'
+const WRIST = 'vec2(0.369, 0.967)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** Above the joint, between neck and arm. */
 const HOLLOW = 'vec3(0.08, 1.275, -0.01)'
@@ -126,7 +127,9 @@ void main() {
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
       float atElbow = smoothstep(0.065, 0.03, distance(vec2(aside, position.y), ${ELBOW}));
-      sides *= (1.0 - atElbow * mix(1.0, 0.5, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      sides *= (1.0 - atElbow * mix(1.0, 0.85, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
+      // Where the arm ends in the hand both turn away a little: that would be a line round her wrist.
+      sides *= 1.0 - 0.9 * smoothstep(0.036, 0.014, distance(vec2(aside, position.y), ${WRIST}));
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
       vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
