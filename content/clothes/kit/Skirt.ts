@@ -42,6 +42,8 @@ export interface SkirtOptions {
   hem?: (angle: number, share: number) => number
   /** The share of the way down to which it reaches at an angle: a round apron. It lies as close as a longer one. */
   round?: (angle: number) => number
+  /** Metres by which its hem is higher between its folds than on them: an even one makes long plain cloth stiff. */
+  wavy?: number
   /** Angles of its sides when it does not go all round: an apron, or a gown open in front. */
   between?: [number, number]
   /** Depth beside width. */
@@ -141,6 +143,8 @@ export class Skirt {
   readonly #over: Skirt | undefined
   /** The shares of the way down at which its lines of points lie. */
   readonly #lines: number[]
+  /** Metres by which it grows wider for each metre down, near its hem. */
+  readonly #flare: number
   /** How far the hem is drawn in at a share of the way down. */
   readonly #rolled: (share: number) => number
 
@@ -150,6 +154,8 @@ export class Skirt {
     const rows = rowsOf(options.rows)
     const end = rows.at(-1)!
     this.#row = curve(rows)
+    const above = this.#row(0.85)
+    this.#flare = options.wavy ? (end[1]! - above[1]!) / (end[2]! - above[2]!) : 0
     const { name = '', top, follow } = options
     const front = end[2]! - (options.hem?.(0, 1) ?? 0)
     const widest = Math.max(...rows.map(([, out]) => out!))
@@ -324,9 +330,11 @@ export class Skirt {
     }
     const share = down * (this.options.round?.(angle) ?? 1)
     const { top, folds = 16, depth = 0.012, pleat = 0, fluted } = this.options
-    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, woven, color = '#ffffff' } = this.options
+    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, wavy = 0, taut, woven, color = '#ffffff' } = this.options
     const phase = (angle / TURN) * folds + jitter * 0.5 * wander(angle) * share
-    const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0)
+    // More in some places than in others, or it would look cut in scallops.
+    const raised = wavy && wavy * (0.37 + 0.08 * wander(angle)) * (1 + Math.cos(phase * TURN)) * smooth(0.75, 1, share)
+    const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0) + raised
     const part = phase - Math.floor(phase)
     const free = pleat
       ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
@@ -337,7 +345,7 @@ export class Skirt {
     const grown = smooth(from, 1, share) ** 0.8
     const own = this.#round(angle, share, y)
     const shallow = mix(fold, 1, folds && calm * smooth(0.6, 0.95, share))
-    const r = own + lift + shallow * depth * grown - this.#rolled(share)
+    const r = own + lift + shallow * depth * grown - this.#rolled(share) - raised * this.#flare
     // A layer goes with what it lies on, or the lower one would come before its hem when she lifts a knee.
     const over = this.#over
     const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y

@@ -44,6 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 12,
     fluted: true,
     depth: 0.013,
+    wavy: 0.0075,
     shade: 0.55,
     columns: 120,
     lines: 18,

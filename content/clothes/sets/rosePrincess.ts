@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const dome = { top: 1.01, folds: 24, columns: 144, repeat: 6, jitter: 0.25 }
   const rows = '0 0 0, .07 .05 .045, .18 .105 .15, .4 .18 .38, .7 .255 .68, 1 .325 .985'
-  const gown = new Skirt({ ...dome, name: 'rose', follow: 0.8, rows, depth: 0.015 })
+  const gown = new Skirt({ ...dome, name: 'rose', follow: 0.8, rows, depth: 0.015, wavy: 0.009 })
   const white = (g: Brush) => flower(g, '#ffffff', metal)
   const tulle = gown
     .cloth()

@@ -68,6 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .285 .97',
     folds: 16,
     depth: 0.013,
+    wavy: 0.012,
     jitter: 0.1,
     columns: 128,
     lines: 20,

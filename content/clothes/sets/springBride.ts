@@ -80,6 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .1 .05 .07, .3 .1 .26, .65 .18 .62, 1 .29 .985',
     folds: 18,
     depth: 0.011,
+    wavy: 0.0085,
     jitter: 0.15,
     columns: 126,
     lines: 19,
