@@ -144,7 +144,7 @@ export const STYLES: Record<HairStyle, Style> = {
       ]
       hair.tail(path[0]!, () => {
         // Shade is reddish: on turquoise tips a deeper one would be grey.
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, inside: [0.84, 0.98] })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, coiled: true, inside: [0.84, 0.98] })
       })
     },
   },
@@ -167,7 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [194, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7 })
+          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7, coiled: true })
         })
       }
     },

@@ -399,6 +399,8 @@ interface Tie {
   /** Where its colour lies in the hair's picture. */
   down: number
   tint?: Point3
+  /** How far from the tail's root its middle lies, mm. */
+  off: number
 }
 
 /** Hair wound round a tail. Each second row is a furrow between two strands: without them it would be a ball of clay. */
@@ -411,6 +413,22 @@ const KNOT: Tie = {
   furrow: [0.93, 0.84],
   crest: 1.03,
   down: 0.38,
+  off: 8.5,
+}
+
+/**
+ * Wound higher and wider round a tail that arches: from her side one looks into the bend, and over a thin ring that would be
+ * an open cup.
+ */
+const COIL: Tie = {
+  ...KNOT,
+  columns: 18,
+  round: 0.68,
+  high: 0.86,
+  furrow: [1.05, 0.86],
+  crest: 1.19,
+  down: 0.3,
+  off: 19,
 }
 
 /** A gathered band of cloth, from whose middle the tail springs: red on blond hair, plum on dark. */
@@ -424,6 +442,7 @@ const BAND: Tie = {
   crest: 1.04,
   down: 0.32,
   tint: [1, 0.3, 0.5],
+  off: 8.5,
 }
 
 /** What a tail is tied with: without a hole, whichever way the tail turns from it. */
@@ -476,9 +495,6 @@ const INNER = 0.66
 /** How full they are where they begin. */
 const INNER_ROOT = 0.5
 
-/** How far from its root a tail is tied, mm. */
-const TIE = 8.5
-
 /** Where the locks of a tail part into its points: one by one they would end in threads. */
 const SPLIT = [0, 3, 5, 8]
 /** A short one parts early into points of different length: one that ended in a single tip would be a horn. */
@@ -502,6 +518,8 @@ export interface TailOptions {
   knot?: number
   /** Tied with a band of cloth instead of hair. */
   band?: boolean
+  /** Springs from a high coil of hair, for one that arches away from the side of her head. */
+  coiled?: boolean
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -523,6 +541,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     stem = 0.78,
     knot = 3,
     band = false,
+    coiled = false,
     columns = 3,
     picture = [0.2, 1],
     inside: [full, light] = [0.84, 0.95],
@@ -543,12 +562,12 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It comes out of its tie nearly as thick as it hangs: thinner, it would be a bent pipe with a brush on its end. */
-  const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.98, 1.06, 1.1] : [0.66, 0.92, 1.1]
+  const root = slim ? [0.52, 0.76, 0.95] : arched ? [coiled ? 0.88 : 0.98, 1.06, 1.1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, band ? BAND : KNOT, onHead(centre(TIE / length), heading(TIE / length)), radius * stem + knot, [
-    [chain, 1],
-  ])
+  const tie = band ? BAND : coiled ? COIL : KNOT
+  const tied = tie.off / length
+  addTie(hair, tie, onHead(centre(tied), heading(tied)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
