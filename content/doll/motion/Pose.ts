@@ -207,13 +207,7 @@ function fromShoulder([upper, fore, hand]: Turns, degrees: number): Turns {
   const straight = smooth(0.9, 0.985, long / (UPPER + LOWER))
   const distance = Math.min(mix(way.length(), long, straight), (UPPER + LOWER) * 0.998)
   way.normalize()
-  const pole = new Vector3(0, 0, -0.01).applyQuaternion(upper).add(joint)
-  pole.addScaledVector(way, -pole.dot(way)).normalize()
-  const cos = (UPPER ** 2 + distance ** 2 - LOWER ** 2) / (2 * UPPER * distance)
-  const bent = way
-    .clone()
-    .multiplyScalar(UPPER * cos)
-    .addScaledVector(pole, UPPER * Math.sqrt(Math.max(0, 1 - cos * cos)))
+  const bent = elbowOn(way, distance, new Vector3(0, 0, -0.01).applyQuaternion(upper).add(joint))
   const turned = (from: Vector3, to: Vector3, q: Quaternion) =>
     new Quaternion().setFromUnitVectors(from.clone().normalize(), to.clone().normalize()).multiply(q)
   const upperNow = turned(joint, bent, upper)
@@ -223,6 +217,16 @@ function fromShoulder([upper, fore, hand]: Turns, degrees: number): Turns {
     upperNow.clone().invert().multiply(lowerNow),
     lowerNow.clone().invert().multiply(lower).multiply(hand),
   ]
+}
+
+/** Where an arm bends whose hand is so far away, on the side to which `pole` points; that is set upright on its way. */
+function elbowOn(way: Vector3, distance: number, pole: Vector3): Vector3 {
+  pole.addScaledVector(way, -pole.dot(way)).normalize()
+  const cos = (UPPER ** 2 + distance ** 2 - LOWER ** 2) / (2 * UPPER * distance)
+  return way
+    .clone()
+    .multiplyScalar(UPPER * cos)
+    .addScaledVector(pole, UPPER * Math.sqrt(Math.max(0, 1 - cos * cos)))
 }
 
 /** The same turns for a hand that has to arrive somewhere. */
@@ -240,12 +244,7 @@ function reachFor({ to, by = 'wrist', fingers = [0, 0, 1], palm, elbow = [0.55, 
   const distance = Math.min(way.length(), (UPPER + LOWER) * 0.998)
   way.normalize()
   const pole = new Vector3(...elbow)
-  pole.addScaledVector(way, -pole.dot(way)).normalize()
-  const cos = (UPPER ** 2 + distance ** 2 - LOWER ** 2) / (2 * UPPER * distance)
-  const joint = way
-    .clone()
-    .multiplyScalar(UPPER * cos)
-    .addScaledVector(pole, UPPER * Math.sqrt(Math.max(0, 1 - cos * cos)))
+  const joint = elbowOn(way, distance, pole)
   const end = way.clone().multiplyScalar(distance)
 
   // The elbow is a hinge: it bends forwards about its x axis.
