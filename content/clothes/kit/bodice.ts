@@ -3,7 +3,18 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
 import type { Seam } from './edge'
-import { armhole, aroundTrunk, blousy, flatInMiddle, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
+import {
+  armhole,
+  aroundTrunk,
+  blousy,
+  flatInMiddle,
+  gapOf,
+  roundNeck,
+  sewnTo,
+  shell,
+  under,
+  underSleeve,
+} from './shell'
 import type { ShellOptions, Wrap } from './shell'
 import { sleeve, sleeveCloth } from './sleeve'
 import type { SleeveOptions } from './sleeve'
@@ -55,9 +66,9 @@ export const snug = ([x, y, z]: Vec3): number =>
  * her. Over her shoulders it stays as high as the sleeves.
  */
 const closeAtNeck =
-  (neck: Cut, gap: ShellOptions['gap'] = 0.0035) =>
+  (neck: Cut, gap: ShellOptions['gap']) =>
   (at: Vec3, normal: Vec3): number => {
-    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const own = gapOf(gap)(at, normal)
     return mix(own, Math.min(own, CLOSE), smooth(0.018, 0.002, neck(at)) * smooth(1.262, 1.238, at[1]))
   }
 const CLOSE = 0.0018
@@ -67,9 +78,9 @@ const CLOSE = 0.0018
  * its far half would be a row of crumbs in the air. What is worn over a blouse stays over it.
  */
 const closeInFront =
-  (neck: Cut, gap: ShellOptions['gap'] = 0.0035) =>
+  (neck: Cut, gap: ShellOptions['gap']) =>
   (at: Vec3, normal: Vec3): number => {
-    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const own = gapOf(gap)(at, normal)
     const near = smooth(0.02, 0.002, neck(at)) * smooth(0.01, 0.03, at[2]) * smooth(1.24, 1.22, at[1])
     // Not in its middle: what is pinned on there would lean forward.
     const aside = smooth(0.012, 0.03, Math.abs(at[0]))
@@ -223,7 +234,7 @@ export function overShoulder(x: number, front: number, back: number, options: St
         ? on(t, mix(over, x - cross, down))
         : on(t, mix(x - cross * smooth(0.5, 1, t), over, Math.sin(Math.PI * t) ** 2))
     const normal = gradient(body, at)
-    const out = typeof gap === 'function' ? gap(at, normal) : gap
+    const out = gapOf(gap)(at, normal)
     return { at: add3(at, normal, out), normal, weights: weightsAt(at, { armless: true }) }
   })
   return seam(points, step, { closed: false, ease: 3 })

@@ -104,11 +104,14 @@ export const SEAM = { sewn: 0.0058, bare: 0.0024 }
 /** Where sleeves are sewn on: the armhole, but over the shoulder a little further out. Positive on the trunk's side. */
 export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.01 + toArm(at)[1], 0.04)
 
+/** How far cloth lies over her skin at each place. */
+export const gapOf = (gap: ShellOptions['gap'] = 0.0035) => (typeof gap === 'function' ? gap : () => gap)
+
 /** Cloth that sleeves are sewn to: at their seam it lies as high as they do. */
 export const sewnTo =
-  (gap: ShellOptions['gap'] = 0.0035) =>
+  (gap: ShellOptions['gap']) =>
   (at: Vec3, normal: Vec3): number => {
-    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const own = gapOf(gap)(at, normal)
     const line = sleeveSeam(at)
     return mix(own, SEAM.sewn - 0.0011, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0028, -0.005, line)
   }

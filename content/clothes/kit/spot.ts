@@ -1,4 +1,20 @@
-import { add3, cross3, curve, dot3, girth, grid, join, mix, smooth, tidy, trunk, unit, weightsAt } from '../../doll'
+import {
+  add3,
+  borders,
+  cross3,
+  curve,
+  dot3,
+  girth,
+  grid,
+  join,
+  mix,
+  placeOf,
+  smooth,
+  tidy,
+  trunk,
+  unit,
+  weightsAt,
+} from '../../doll'
 import type { Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import { drawCharm } from '../../head/wear/charms'
 import { Sculptor } from '../../head/wear/Sculptor'
@@ -176,20 +192,8 @@ const backless = new WeakSet<Surface>()
 
 /** The points round the open back of a flat charm; none of anything else. */
 export function backEdge(surface: Surface): Set<Point> {
-  const found = new Set<Point>()
-  if (!backless.has(surface)) return found
-  const { points, triangles } = surface
-  const keys = points.map(({ at }) => at.map((x) => Math.round(x * 1e6)).join())
-  const sides = new Map<string, Point[]>()
-  for (const triangle of triangles)
-    for (const [i, a] of triangle.entries()) {
-      const b = triangle[(i + 1) % 3]!
-      if (keys[a] === keys[b]) continue
-      const side = [keys[a]!, keys[b]!].sort().join(' ')
-      sides.set(side, [...(sides.get(side) ?? []), points[a]!, points[b]!])
-    }
-  for (const ends of sides.values()) if (ends.length === 2) for (const point of ends) found.add(point)
-  return found
+  const edge = new Set(backless.has(surface) ? borders(surface).flat().map(placeOf) : [])
+  return new Set(surface.points.filter((point) => edge.has(placeOf(point))))
 }
 
 /** Without its back, which nobody sees; `round` is how far it is kept round the edge. */

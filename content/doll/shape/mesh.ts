@@ -254,11 +254,14 @@ export const mirror = ({ points, triangles }: Surface): Surface => ({
 
 export const both = (surface: Surface) => join(surface, mirror(surface))
 
+/** The same for all points that lie at one place, as those on both sides of a crease do. */
+export const placeOf = ({ at }: Point): string => at.map((x) => Math.round(x * 1e6)).join()
+
 /** Border loops as point indices in order, the longest first. */
 function loops({ points, triangles }: Surface): number[][] {
   const first = new Map<string, number>()
-  const welded = points.map(({ at }, i) => {
-    const key = at.map((x) => Math.round(x * 1e6)).join()
+  const welded = points.map((point, i) => {
+    const key = placeOf(point)
     if (!first.has(key)) first.set(key, i)
     return first.get(key)!
   })

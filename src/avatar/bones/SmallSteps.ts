@@ -12,19 +12,25 @@ const SINKS = 0.01
 /** Her bones are made without a turn, standing. */
 const standing = new Quaternion()
 const [turned, tilt] = [new Quaternion(), new Quaternion()]
-const [knee, ankle, ball, ahead] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()]
+const [knee, ankle, ahead] = [new Vector3(), new Vector3(), new Vector3()]
 const ASIDE = new Vector3(1, 0, 0)
 
 /** From the thigh down. */
 type Leg = [thigh: Object3D, calf: Object3D, foot: Object3D, knee: Object3D, toe: Object3D]
 
-/** How far below her hips the ankle would be if her foot stood flat where its toes are; `ball` and `ahead` tell of these. */
-function toeDepth([thigh, calf, foot, , toe]: Leg): number {
-  turned.copy(thigh.quaternion)
-  ball.copy(calf.position).applyQuaternion(turned)
-  ball.add(ankle.copy(foot.position).applyQuaternion(turned.multiply(calf.quaternion)))
-  ball.add(ahead.copy(toe.position).applyQuaternion(turned.multiply(foot.quaternion)))
-  return toe.position.y - ball.y
+/** How far below her hips the ankle is; `turned` tells how the calf is turned then. */
+function ankleDepth([thigh, calf, foot]: Leg): number {
+  knee.copy(calf.position).applyQuaternion(thigh.quaternion)
+  ankle.copy(foot.position).applyQuaternion(turned.multiplyQuaternions(thigh.quaternion, calf.quaternion))
+  return -knee.y - ankle.y
+}
+
+/** The same if her foot stood flat where its toes are; `ahead` tells where these lie from the ankle. */
+function toeDepth(leg: Leg): number {
+  const [, , foot, , toe] = leg
+  const depth = ankleDepth(leg)
+  ahead.copy(toe.position).applyQuaternion(turned.multiply(foot.quaternion))
+  return toe.position.y + depth - ahead.y
 }
 
 /** A heel that is lifted less high lets her toes down, which would sink into the floor: so far they are raised again. */
@@ -83,13 +89,6 @@ export class SmallSteps extends Component3D {
 
   /** How far below her hips the lower foot is. */
   private reach(): number {
-    let lowest = 0
-    for (let side = 0; side < this.legs.length; side++) {
-      const [thigh, calf, foot] = this.legs[side]!
-      knee.copy(calf.position).applyQuaternion(thigh.quaternion)
-      ankle.copy(foot.position).applyQuaternion(turned.multiplyQuaternions(thigh.quaternion, calf.quaternion))
-      lowest = Math.max(lowest, -knee.y - ankle.y)
-    }
-    return lowest
+    return Math.max(0, ...this.legs.map(ankleDepth))
   }
 }

@@ -77,7 +77,8 @@ void main() {
     across.y = mix(across.x, max(least, across.y), smoothstep(0.1, 0.17, aside) * smoothstep(0.8, 0.92, position.y));
     // It begins softly at the shoulder, or that would be a patch with an edge.
     // The bone of a bent elbow points between both halves, often at the player: its tip would be a pale disc.
-    float elbow = smoothstep(0.045, 0.012, distance(vec2(abs(position.x), position.y), ${ELBOW}));
+    float fromElbow = distance(vec2(aside, position.y), ${ELBOW});
+    float elbow = smoothstep(0.045, 0.012, fromElbow);
     // Seen quite from its end, what little its sides turn to the player would be light and dark in shreds.
     vRound = max(vec2(0.3), mix(vec2(1.0), across, smoothstep(0.08, 0.17, length(fromThroat)) * (1.0 - 0.5 * elbow)));
     // A shoe is short and stands across her leg: with that leg's light, a lifted one would be white beside its twin.
@@ -104,8 +105,8 @@ void main() {
     // From beside her, the middle of her face and what little one sees of its other half turn away: they would be a dark strip
     // along her profile.
     if (isFace) {
-      float aside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(aside)) * smoothstep(-0.03, 0.005, -position.x * sign(aside));
+      float beside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
+      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(beside)) * smoothstep(-0.03, 0.005, -position.x * sign(beside));
     }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
@@ -117,7 +118,7 @@ void main() {
     // A dark ring round the tip of a bent elbow would make it the ball joint of a puppet.
     // In its bend lies a small fold, whose shade would be a seam across her arm.
     float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
-    vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, distance(vec2(aside, position.y), ${ELBOW}));
+    vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, fromElbow);
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
@@ -126,7 +127,7 @@ void main() {
       // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
-      float atElbow = smoothstep(0.065, 0.03, distance(vec2(aside, position.y), ${ELBOW}));
+      float atElbow = smoothstep(0.065, 0.03, fromElbow);
       sides *= (1.0 - atElbow * mix(1.0, 0.85, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // Where the arm ends in the hand both turn away a little: that would be a line round her wrist.
       sides *= 1.0 - 0.9 * smoothstep(0.036, 0.014, distance(vec2(aside, position.y), ${WRIST}));
@@ -236,7 +237,8 @@ void main() {
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
       // Seen from its end a limb would still be a dark lump.
-      vec2 ended = 1.5 * pow(max(1.0 - vRound, 0.0), vec2(2.0));
+      vec2 end = max(1.0 - vRound, 0.0);
+      vec2 ended = 1.5 * end * end;
       float lit = min(max(dot(normal, -sunDirection), 0.0) / vRound.y + ended.y, 1.0);
       float toPlayer = abs(dot(normal, view)) / vRound.x;
       float facing = toPlayer + ended.x;

@@ -4,7 +4,7 @@ import { addComponent, Component3D, getComponent } from '../../engine/3d/Compone
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { isWing, wingsOf } from './backPiece'
+import { isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -19,8 +19,7 @@ const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
 
-/** The height at which both wings meet, and what lies around that, metres. */
-const JOINT = 1.18
+/** What lies around the place where both wings meet, metres. */
 const ROUND_JOINT = 0.03
 
 /** What holds both wings begins to turn towards the player and has done so when they stand so far beside her, as sines. */
@@ -196,7 +195,7 @@ function shapeOf({ geometry, bindMatrix }: SkinnedMesh, side: number): Pick<Wing
   const places = Array.from({ length: all.count }, (_, i) => new Vector3().fromBufferAttribute(all, i))
   const own = places.filter(({ x }) => x * side > 0)
   // Farther down a wing that lies on a dress comes back to her.
-  const fromJoint = ({ x, y }: Vector3) => Math.hypot(x, y - JOINT)
+  const fromJoint = ({ x, y }: Vector3) => Math.hypot(x, y - WING_ROOT)
   const least = Math.min(...own.map(fromJoint)) + ROUND_JOINT
   const nearest = own.reduce((most, one) => (fromJoint(one) < least ? Math.max(most, one.z) : most), -Infinity)
   const middle = own.reduce((sum, one) => sum.add(one), new Vector3()).divideScalar(own.length)

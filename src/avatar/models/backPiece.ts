@@ -86,6 +86,8 @@ const BOB = -0.1
 
 /** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
+/** The height at which both wings grow out of her back, metres. */
+export const WING_ROOT = 1.18
 /** Wings have bones on both sides. */
 const WING = /^beibu_.*_[lr](_|$)/
 

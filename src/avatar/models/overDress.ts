@@ -1,6 +1,6 @@
 import type { Object3D, SkinnedMesh } from 'three'
 import { materialsOf } from '../../engine/3d/nodes'
-import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, wingsOf } from './backPiece'
+import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, WING_ROOT, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -31,8 +31,7 @@ const OVER = 0.5
 const BACK_AGAIN = 0.4
 /** So many cells on both sides of a corner take part in rounding it; for the ends of a bow fewer, or they would be sticks at its knot. */
 const [ROUNDED, ENDS_ROUNDED] = [4, 2]
-/** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
-const WING_ROOT = 1.18
+/** How close to where they grow wings lie on her back, metres, and how steeply they rise from there. */
 const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
 /** So far her hips swing out towards them. */
