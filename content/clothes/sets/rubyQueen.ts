@@ -1,4 +1,4 @@
-import { both, join, smooth } from '../../doll'
+import { both, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Smooth between the robe's edges: a valley would squeeze the hearts there and break the hem.
     taut: (angle) => smooth(0.72, 0.5, aside(angle)),
     // Under the robe it is shorter, or a black strip would hang out below the white fur.
-    hem: (angle, share) => 0.03 * smooth(0.8, 1, share) * smooth(0.44, 0.58, aside(angle)),
+    hem: (angle, share) => smooth(0.8, 1, share) * mix(0.006, 0.034, smooth(0.25, 1, aside(angle))),
   })
   const black = inner.cloth().ground(second, second).folds(3, second, 0.3).border(0.95, 0.03, main, metal)
   // By turns one and two, all within what the robe leaves open.
