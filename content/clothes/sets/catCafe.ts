@@ -133,6 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Plain: beside her one sees the inner side of the apron, and there half a cat would be a stain.
   const lined = new Skirt({ ...apron.options, gap: 0.011, color: '#f6e4ea' })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
+  // White at its sides, where the last scallops' line would come and go along the frill.
+  cream.stripes(1, '#ffffff', 0.02).stripes(1, '#ffffff', 0.02, 0.98)
   cream
     .stamp(0.5, 0.62, 0.046, (g) => MOTIFS.cat(g, palette))
     .stamp(0.2, 0.72, 0.018, paw(accent), -0.3)

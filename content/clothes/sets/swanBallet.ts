@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, beads, below, belt, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT,
-  onBack, onBody, onLeg, pair, rgb, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under, within,
+  onBack, onBody, pair, rgb, roundShaft, shift, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under, within,
   pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -31,8 +31,8 @@ export const theme: Theme = {
   pieces: ['toufa', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Round her calf where the ribbons of her shoes are tied: outside and behind, a bow is seen from beside her too. */
-const KNOT = 2.15
+/** Round her calf where the ribbons of her shoes are tied: outside and in front, a bow is seen from there and from beside her. */
+const KNOT = 0.8
 
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -102,7 +102,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#f0a4ba',
     rim: '#ffffff',
   })
-  const ribbons = ties(0.3, '#ff9dba', { aside: KNOT / 6.2832 - 0.5 })
+  const stockings = socks({ top: 0.9, gap: 0.0013, share: 0.27 })
+  const ribbons = ties(0.3, '#ff9dba', { turns: 1.75, aside: KNOT / 6.2832 })
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)
@@ -142,14 +143,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             slipper.surface,
             ...ribbons,
-            bow(onLeg(0.3, KNOT, 0.005), { size: 0.025, color: '#ff9dba', tails: 1.5 }),
+            roundShaft(stockings, 0.3, KNOT, (on) =>
+              bow(shift(on, [0, 0, 0.003]), { size: 0.025, color: '#ffabc6', tails: 1.5 }),
+            ),
           ),
           SOLID,
         ],
       ],
     },
     wazi: {
-      parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#ffc9d8')]],
+      parts: [[stockings, fabric(tights, '#ffc9d8')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
     shoushi: {
