@@ -25,7 +25,7 @@ import {
   unit,
   weightsAt,
 } from '../../doll'
-import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
+import type { Cover, Cut, Field, Point, Surface, Vec3, Weights } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
@@ -62,6 +62,10 @@ function footSurface(on: Field): Surface {
   }
   return surface
 }
+
+/** A sole bends with her toes in a curve, longer than that of her foot: it had a corner under the ball. */
+const soleWeights = (z: number): Weights =>
+  mixWeights({ Bip001_L_Foot: 1 }, { Bip001_L_Toe: 1 }, smooth(0.032, 0.074, z))
 
 /** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
 const SOLE = curve([
@@ -212,7 +216,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
       at: [mix(x, toX, into), Math.max(y, 0.002), mix(z, toZ, into)],
       // It stands upright there: shaded like the underside of her foot, it would have dark dents above the sole.
       normal: unit([normal[0], mix(normal[1], Math.max(normal[1], -0.05), smooth(0.016, 0.006, up)), normal[2]]),
-      weights: mixWeights(weights, weightsAt([0.05, 0.02, z]), into),
+      weights: mixWeights(weights, soleWeights(z), into),
     }
   })
   if (isLow) upper = cut(upper, below)
@@ -260,8 +264,8 @@ function around(turn: number, grow: number): [x: number, z: number] {
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
     return [centre + (Math.sin(t) > 0 ? outer : -inner), z]
   }
-  // More of its points lie at toe and heel, which are round.
-  const t = turn - 0.07 * Math.sin(2 * turn)
+  // More of its points lie at toe and heel, which are round, and where it bends with her toes.
+  const t = turn - 0.07 * Math.sin(2 * turn) - 0.26 * Math.sin(turn) ** 27
   const [[x, z], a, b] = [outline(t), outline(t - 0.1), outline(t + 0.1)]
   const long = Math.hypot(b[0] - a[0], b[1] - a[1])
   return [x - (grow * (b[1] - a[1])) / long, z + (grow * (b[0] - a[0])) / long]
@@ -323,7 +327,7 @@ function soleSurface(
       const beside = thick > 0.008 ? 1.3 * smooth(0.15, 0.7, -Math.sin(t)) * smooth(-0.015, -0.035, forward) : 0
       return {
         at,
-        weights: weightsAt([0.05, 0.02, along]),
+        weights: soleWeights(along),
         color: row < 2 ? under(along) : row < 4 ? dim(tint, beside) : inside,
       }
     },
@@ -425,10 +429,13 @@ export const onToe = (gap = 0.004, z = 0.06, aside = 0): Spot => {
   const { at, normal } = reachOut(last, [0.052 + aside, 0.014, z], [0, 1, 0], 0.06)
   return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
 }
-/** A flat ornament follows the round toe cap: stiff, its edge would hover over it. It is drawn lying on the floor. */
-export const roundToe = (flat: Surface, gap: number): Surface =>
+/**
+ * A flat ornament follows the round toe cap: stiff, its edge would hover over it. It is drawn lying on the floor, and
+ * comes up straight, or `ahead` as well: so it reaches the steep instep.
+ */
+export const roundToe = (flat: Surface, gap: number, ahead = 0): Surface =>
   map(flat, ({ at: [x, y, z], normal: facing }) => {
-    const { at, normal } = reachOut(last, [x, 0.014, z], [0, 1, 0], 0.06)
+    const { at, normal } = reachOut(last, [x, 0.014 + ahead * (0.045 - z), z], unit([0, 1, ahead]), 0.06)
     const leaning = unit(add3(facing, add3(normal, [0, 1, 0], -1)))
     return { at: add3(at, normal, gap + y), normal: leaning, weights: weightsAt(at) }
   })

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, strip, shadedSeam, shell, shift, shoe, SLEEVES,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shoe, SLEEVES,
   strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -148,11 +148,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // The toe is a bunny's face, in front of where the boot creases on tiptoe.
   const snout = onToe(0.0108, 0.078)
+  // Its ears lie on the instep: straight ones stood off it to who looks from beside her.
   const ear = (side: number) =>
-    lump(shift(onToe(0.012, 0.045), [side * 0.011, 0.022, 0], side * -12), {
-      size: [0.0065, 0.02, 0.0045],
-      color: '#ffb3cf',
-    })
+    roundToe(
+      lump(shift(spot([0.051, 0, 0.0135], [0, 1, 0], {}, [0, 0, -1]), [side * 0.008, 0, 0], side * -7), {
+        size: [0.0047, 0.0165, 0.0038],
+        color: '#ffb3cf',
+      }),
+      0.0098,
+      1,
+    )
   const fluffy = new Cloth(SOCK(0.34).area).ground('#ffffff', pale)
   for (let i = 0; i < 4; i++) fluffy.line(0.08 + i * 0.1, 0.014, i % 2 ? '#ffc2dc' : main)
   // Tufts all over a ball, one turned on from the other.
@@ -211,8 +216,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ear(1),
             ear(-1),
             ...[1, -1].map((side) =>
-              lump(onToe(0.0102, 0.074, side * 0.0065), {
-                size: [0.0034, 0.0046, 0.0018],
+              // So far apart that each is an eye from beside her, too: close together, both were a speck there.
+              lump(onToe(0.0102, 0.073, side * 0.0098), {
+                size: [0.0037, 0.005, 0.0018],
                 color: '#4a3048',
                 sides: 8,
               }),
