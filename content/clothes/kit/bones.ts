@@ -82,7 +82,7 @@ export interface HangOptions {
   widest?: number
   /**
    * Share by which a gown goes with her legs: 1 for a narrow one, less than .8 for what stands off by itself. Left out, the
-   * cloth is laid over them while the game runs; so are all short skirts, but one that closes round her legs.
+   * cloth is laid over them while the game runs, as all short skirts are.
    */
   follow?: number
   count?: number
@@ -232,8 +232,6 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   const whole = long + hips - top
   const risen = even ? 0.4 : 0.28
   const most = Math.min(1, KNEE_ROOM * follow, pushed(top, long, out))
-  /** A hem that closes round her legs makes way at her sides, too. */
-  const aside = out < 0.8 * widest ? 0.4 : 0
   /** Share of the way down from which cloth swings freely. */
   const free = front > 0.45 ? 0.55 : 0.85
   const wanted = (around: number, y: number): Weights => {
@@ -254,7 +252,7 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
 
     const chain = hung(angle, 1, 1)
     if (follow && follow < 0.8) {
-      const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle) + aside)
+      const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle))
       return mixWeights(mixWeights(waist, chain, below * eased(depth / HALF)), legWeights(angle, y, soft), making)
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.

@@ -57,7 +57,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .plainArmpits(main, 0.17, 0.2, 0.2)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.55,
     top: 1.01,
     squash: 0.98,
     rows: '0 .000 .000, .116 .047 .010, .237 .089 .039, .367 .120 .082, .488 .135 .131, .571 .138 .165, .683 .131 .211, .792 .115 .252, .9 .1 .282, 1 .083 .302',
@@ -77,9 +76,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     stripes.band(from, to, second)
   stripes.sheen('#ffffff', 0.35, 0.2)
   // Painted: cloth of its own stood off the round skirt like petals.
-  const honeyDrops = drops(3, 0.08, 0.17)
-  const edge = Array.from({ length: 97 }, (_, i) => `${i / 96} ${0.17 + honeyDrops((i / 96) * 2 * Math.PI)}`)
-  stripes.shape(`1.1 .17, 1.1 -.1, -.1 -.1, -.1 .17, ${edge.join(', ')}`, blend(main, '#ffffff', 0.55), {
+  const honeyDrops = drops(3, 0.08, 0.16)
+  const edge = Array.from({ length: 97 }, (_, i) => `${i / 96} ${0.195 + honeyDrops((i / 96) * 2 * Math.PI)}`)
+  stripes.shape(`1.1 .195, 1.1 -.1, -.1 -.1, -.1 .195, ${edge.join(', ')}`, blend(main, '#ffffff', 0.55), {
     edge: accent,
     thick: 0.0035,
   })
