@@ -244,7 +244,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lined.surface,
             // Without it, the apron was a board to who looks from beside her.
             overFolds(
-              ruffle(shifted(apronRim(apron), -0.0014, -0.002), -0.0145, { wave: 0.004, count: 60, taper: true }),
+              ruffle(shifted(apronRim(apron), 0.0008, -0.0056), -0.0178, { wave: 0.004, count: 60, taper: true }),
               dress.surface,
               0.003,
             ),
