@@ -89,7 +89,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 40,
     lines: 17,
     repeat: 1,
-    dense: 1.5,
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
   // Only where they hang: her elbow draws them out, and her shoulder crushes them.
