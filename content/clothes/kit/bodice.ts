@@ -1,5 +1,5 @@
-import { add3, body, both, clamp, gradient, map, melt, mix, smooth, weightsAt } from '../../doll'
-import type { Cut, Surface, Vec3 } from '../../doll'
+import { add3, body, both, clamp, gradient, map, melt, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import type { Cut, Point, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
 import type { Seam } from './edge'
@@ -87,6 +87,12 @@ const closeInFront =
     return mix(own, Math.min(own, 0.001), near * aside * smooth(0.0055, 0.0045, own))
   }
 
+/** A vest stays with her trunk below her armpits: a lifted arm would draw its armholes out into thorns. */
+const ofTrunk = ({ at, weights }: Point): Partial<Point> => {
+  const near = 0.34 * smooth(0.05, 0.02, armhole(at)) * smooth(1.25, 1.21, at[1])
+  return { weights: near ? mixWeights(weights, weightsAt(at, { armless: true }), near) : weights }
+}
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const {
@@ -102,7 +108,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   } = options
   const round = aroundTrunk(low - 0.01, high)
   const wrap = flat ? flatInMiddle(round, flat) : round
-  const surface = shell({
+  const cloth = shell({
     keep: [
       neck,
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
@@ -114,6 +120,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
     whole: sleeved ? ([x, y]) => y > 1.262 && Math.abs(x) > 0.035 : undefined,
   })
+  const surface = inset > 0.01 ? map(cloth, ofTrunk) : cloth
   return {
     surface,
     wrap,

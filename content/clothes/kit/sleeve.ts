@@ -46,8 +46,6 @@ export interface SleeveOptions {
   color?: Color
   /** Metres by which a wide sleeve hangs from the little finger's side, which points down when she lifts her forearm. */
   drop?: (down: number) => number
-  /** More rows near the hand. */
-  dense?: number
   /** The bone at the lower edge of a trailing sleeve. */
   tip?: string
   /** Sewn to no bodice: it begins close to her bare shoulder. */
@@ -103,6 +101,7 @@ function roundly(
   from: number,
   to: number,
   long: boolean,
+  wide: boolean,
 ): (start: number, share: number) => number {
   const count = 96
   const at = (i: number) => mix(from, to, i / count)
@@ -113,9 +112,10 @@ function roundly(
     const rise = row(b)[1]! - row(a)[1]!
     const slope = Math.atan2(rise, b - a)
     // Where it is sewn on she bends her shoulder. A long one has few lines for all of her arm, and over a bent elbow they
-    // must make a round corner.
+    // must make a round corner. More of a wide one bends there: all of that evenly.
+    const elbow = wide ? 4 * Math.exp(-(((b - ELBOW) / 0.043) ** 4)) : 2.2 * Math.exp(-(((b - ELBOW) / 0.05) ** 2))
     const near = long
-      ? 1 + 2.2 * Math.exp(-(((b - 0.015) / 0.04) ** 2)) + 2.2 * Math.exp(-(((b - ELBOW) / 0.05) ** 2))
+      ? 1 + 2.2 * Math.exp(-(((b - 0.015) / 0.04) ** 2)) + elbow
       : 1 + 0.6 * Math.exp(-((b / 0.03) ** 2))
     marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
     before = slope
@@ -198,7 +198,6 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
-    dense = 1,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -213,10 +212,10 @@ export function sleeve(options: SleeveOptions): Surface {
   const ruled = !sewn && rows.length === lines + 1
   // Through a tight one her elbow would come between lines further apart.
   const tight = bends && gathers < 2
-  const placed = drop || tight ? undefined : roundly(row, from, to, bends)
+  const placed = tight ? undefined : roundly(row, from, to, long, !!drop)
   const downAt = (start: number, share: number) => {
     if (ruled) return rows[Math.round(share * lines)]![0]!
-    return placed ? placed(start, share) : mix(start, to, share ** dense)
+    return placed ? placed(start, share) : mix(start, to, share)
   }
   const level = bare ? SEAM.bare : SEAM.sewn
   const reach = (down: number, angle: number) => {
@@ -246,7 +245,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
       const even = downAt(start, share)
       const angle = u * TURN
-      const down = long ? towardsElbow(even) : even
+      const down = long && !drop ? towardsElbow(even) : even
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
       // So is a frill down to its hem, or the bodice would bite into it.
@@ -278,7 +277,8 @@ export function sleeve(options: SleeveOptions): Surface {
         -r * Math.sin(angle) - low,
       )
       const deep = deepIn(down, r)
-      const alone = weightsAt(alongArm(place, Math.cos(angle) * deep, -Math.sin(angle) * deep))
+      // What hangs down behind her elbow bends round it in a wider bow.
+      const alone = weightsAt(alongArm(place, Math.cos(angle) * deep, -Math.sin(angle) * deep - low))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it. So does what swells
       // beside that: going with her trunk, it would hang down in corners from a lifted arm.
       const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
@@ -334,7 +334,7 @@ const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 /** Rows of the usual sleeves. */
 export const SLEEVES = {
   puff: `${HEAD}, .01 .0385 .0003, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
-  bigPuff: `${HEAD}, .01 .045 .0003, .045 .054 .0019, .085 .047 .0026, .108 .0275 0`,
+  bigPuff: `${HEAD}, .01 .0405 .0003, .032 .051 .0012, .055 .0545 .0019, .08 .0505 .0026, .1 .0385 .0015, .108 .0275 0`,
   /** Off the shoulder, on an elastic: a frill above it would stand up as a jag. A row for each line. */
   // prettier-ignore
   ballon: '.029 .0264 0, .0335 .0325 .0002, .042 .0395 .0027, .055 .0437 .0034, .069 .0436 .0034, .0815 .0398 .0026, .091 .033 .0012, .0955 .0262 0',

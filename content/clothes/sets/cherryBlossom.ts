@@ -89,12 +89,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 40,
     lines: 17,
     repeat: 1,
-    dense: 1.5,
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
   // Only where they hang: her elbow draws them out, and her shoulder crushes them.
-  // White: seen along the sleeve a dark one would be a slit in it.
-  for (const x of [0.125, 0.625]) sleeves.stamp(x, 0.82, 0.022, blossom, 1)
+  // White: seen along the sleeve a dark one would be a slit in it. With a rosy edge, or in full light it would be a smudge.
+  const edged = (g: Brush) => {
+    const rosy = blend(main, second, 0.5)
+    g.save()
+    g.scale(1.2, 1.2)
+    MOTIFS.blossom(g, { ...palette, main: rosy, accent: rosy, metal: rosy })
+    g.restore()
+    blossom(g)
+  }
+  for (const x of [0.125, 0.625]) sleeves.stamp(x, 0.82, 0.023, edged, 1)
   sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
   const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })

@@ -69,7 +69,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 40,
     lines: 17,
     repeat: 1,
-    dense: 1.5,
   })
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide

@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  hide.plainArmpits(main, 0.28, 0.21, 0.175)
+  hide.plainArmpits(main, 0.3, 0.2, 0.23)
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(

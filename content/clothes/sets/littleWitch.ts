@@ -117,10 +117,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 50,
     lines: 6,
   })
-  const [light, dark] = [rgb(deeper(second, 0.25)), rgb(deeper(second, 0.6))]
+  const [light, dark] = [rgb(deeper(second, 0.3)), rgb(deeper(second, 0.95))]
   const within = both(
     map(offset(cuff, -0.0016), ({ at, color }) => {
-      const depth = lerp3(light, dark, smooth(0.335, 0.29, toArm(at)[1]))
+      const depth = lerp3(light, dark, smooth(0.342, 0.305, toArm(at)[1]))
       return { color: depth.map((x, i) => x * color![i]!) as Vec3 }
     }),
   )

@@ -90,7 +90,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 40,
     lines: 17,
     repeat: 1,
-    dense: 1.5,
   })
   // Hardly shaded: in the bend of her elbows the inner side would show in splinters. The bodice alike, or one would see where
   // the sleeves begin.

@@ -123,7 +123,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 48,
     lines: 17,
     repeat: 1,
-    dense: 1.5,
   })
   const gauze = veils
     .cloth(600)

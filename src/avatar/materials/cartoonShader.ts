@@ -17,6 +17,7 @@ const WRIST = 'vec2(0.369, 0.967)'
 const SHOULDER = 'vec3(0.08, 1.245, -0.01)'
 /** Above the joint, between neck and arm. */
 const HOLLOW = 'vec3(0.08, 1.275, -0.01)'
+const ARMPIT = 'vec3(0.096, 1.205, -0.006)'
 /** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
 export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
@@ -134,6 +135,10 @@ void main() {
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
       vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
+      // With the arm away from her side there is a soft rosy hollow below it: else arm, shoulder and back would be one flat
+      // patch.
+      float armpit = smoothstep(0.062, 0.0, distance(vec3(aside, position.yz), ${ARMPIT}));
+      vTint.rgb *= 1.0 - armpit * vec3(0.04, 0.2, 0.17);
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
     }
