@@ -190,6 +190,30 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   return join(...parts)
 }
 
+/** The same belt without its bow, and that: all that is fastened behind has weights of its own. */
+export function tiedBelt(
+  y: number,
+  over: Surface[],
+  { back, ...options }: BeltOptions & Required<Pick<BeltOptions, 'back'>>,
+): { band: Surface; bow: Surface } {
+  let own: Surface['points'][number]['weights'] | undefined
+  const { points, triangles } = belt(y, over, {
+    ...options,
+    back: (at) => back({ ...at, weights: (own = { ...at.weights }) }),
+  })
+  const part = (isBow: boolean): Surface => {
+    const kept = points.map(({ weights }) => (weights === own) === isBow)
+    const places = new Map(points.flatMap((_, i) => (kept[i] ? [i] : [])).map((from, to) => [from, to]))
+    return {
+      points: points.filter((_, i) => kept[i]),
+      triangles: triangles.flatMap((triangle) =>
+        kept[triangle[0]] ? [triangle.map((i) => places.get(i)!) as [number, number, number]] : [],
+      ),
+    }
+  }
+  return { band: part(false), bow: part(true) }
+}
+
 /** A ring that lies on cloth, for chains and pearls. */
 export function ringOver(y: number, over: Surface[], out = 0, tilt: (angle: number) => number = () => 0): Seam {
   const cloth = reach(over, y - 0.05, y + 0.05)

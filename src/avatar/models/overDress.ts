@@ -1,5 +1,5 @@
 import type { Object3D, SkinnedMesh } from 'three'
-import { materialsOf } from '../../engine/3d/nodes'
+import { childByName, materialsOf } from '../../engine/3d/nodes'
 import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, WING_ROOT, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -147,6 +147,14 @@ function swept(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: numb
   return (x, y) => lift.root + lift.turn * away(x, y)
 }
 
+/** Two bows on each other would be a heap: that of a dress gives way to what is tied at her waist. */
+export function untieBow(dress: Object3D, pieces: Object3D[]): void {
+  const bow = childByName(dress, 'bow')
+  const isTied = (piece: Object3D) =>
+    meshesOf(piece).some(({ skeleton }) => skeleton.bones.some(({ name }) => name === 'Bip001_Pelvis'))
+  if (bow) bow.visible = !pieces.some(isTied)
+}
+
 /** What each piece has been laid on: that takes a moment. */
 const laidOn = new WeakMap<Object3D, Object3D>()
 
@@ -168,7 +176,9 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
   const overTail = (stiff || isCape) && !stands
   const depths = depthsOf(
-    meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
+    meshesOf(dress).filter(
+      (mesh) => mesh.visible && (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent),
+    ),
     stiff ? IN_CAPE : 0,
   )
   if (!stiff && !wings.length && !isCape) return tieOver(piece, depths, dress)
