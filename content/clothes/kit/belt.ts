@@ -1,5 +1,5 @@
 import { clamp, girth, grid, join, map, mix, weightsAt } from '../../doll'
-import type { Surface, Vec3 } from '../../doll'
+import type { Surface, Vec3, Weights } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
 import { piping, seam } from './edge'
@@ -196,13 +196,17 @@ export function tiedBelt(
   over: Surface[],
   { back, ...options }: BeltOptions & Required<Pick<BeltOptions, 'back'>>,
 ): { band: Surface; bow: Surface } {
-  let own: Surface['points'][number]['weights'] | undefined
+  const own = new Set<Weights>()
   const { points, triangles } = belt(y, over, {
     ...options,
-    back: (at) => back({ ...at, weights: (own = { ...at.weights }) }),
+    back: (at) => {
+      const bow = back(at)
+      for (const { weights } of bow.points) own.add(weights)
+      return bow
+    },
   })
   const part = (isBow: boolean): Surface => {
-    const kept = points.map(({ weights }) => (weights === own) === isBow)
+    const kept = points.map(({ weights }) => own.has(weights) === isBow)
     const places = new Map(points.flatMap((_, i) => (kept[i] ? [i] : [])).map((from, to) => [from, to]))
     return {
       points: points.filter((_, i) => kept[i]),
