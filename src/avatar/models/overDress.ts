@@ -45,7 +45,7 @@ const ON_BACK = 0.02
 const SAVES = 0.2
 /** A bow at her waist is tied up to so much higher over a wide skirt, on whose upper edge its soft loops press so far, metres. */
 const TIED_HIGHER = [0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map((cells) => cells * CELL)
-const SOFT = 0.02
+const SOFT = 0.011
 /** So steeply its ends run out from the knot over such a skirt, and so far they keep from it, since both swing. */
 const ENDS_OVER = 1.2
 const CLEAR = 0.016
