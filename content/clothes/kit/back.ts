@@ -116,7 +116,7 @@ export function waistBow(y: number, gap: number, options: BowOptions): Surface {
 
 /** A cape whose hem swings in three places. */
 export function swingingCape(name: string, options: Omit<CapeOptions, 'weigh'>): Swinging {
-  const { long, wide = 0.26, away = 0.2 } = options
+  const { long, wide = 0.26, away = 0.2, over } = options
   const tails = [-1, 0, 1].map((side, i) =>
     tail(
       `beibu_${name}_${i}`,
@@ -134,7 +134,9 @@ export function swingingCape(name: string, options: Omit<CapeOptions, 'weigh'>):
       const place = across * 2
       const i = Math.min(1, Math.floor(place))
       const at = smooth(0.1, 1, down)
-      return mixWeights(tails[i]!.weigh(at), tails[i + 1]!.weigh(at), smooth(0, 1, place - i))
+      const free = mixWeights(tails[i]!.weigh(at), tails[i + 1]!.weigh(at), smooth(0, 1, place - i))
+      // Over a skirt it goes with that: hung on her back only, it would lie on one half when she swings her hips.
+      return over ? mixWeights(free, { Bip001_Hips: 1 }, 0.8 * smooth(over, over + 0.2, down)) : free
     },
   })
   return { surface, chains: tails.map(({ chain }) => chain) }

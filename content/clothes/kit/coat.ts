@@ -301,10 +301,11 @@ export function cape(options: CapeOptions): Surface {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     // What lies close to her back stays as narrow as the hair that falls over it.
-    const half = mix(0.104, wide, v ** (0.7 * close))
+    // Over skirts it soon spreads as far as they do, and comes round their sides: else one half would be veiled and the other not.
+    const half = mix(0.104, wide, Math.max(v ** (0.7 * close), over ? 0.99 * standsOff(v) ** 0.75 : 0))
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
     const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * standsOff(v)
-    const round = 1 - across ** 2 * (over ? 0.55 : mix(0.55, 0.75, v))
+    const round = 1 - across ** 2 * (over ? mix(0.55, 0.85, standsOff(v) ** 0.5) : mix(0.55, 0.75, v))
     const at: Vec3 = [
       half * Math.sin((across * Math.PI) / 2) ** 1 * (1 + 0.02 * fold * v),
       top - long * v - scallop * v ** 4 * Math.abs(Math.sin(u * folds * Math.PI)),

@@ -39,16 +39,21 @@ export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', optio
 export const SOFT_LIGHT = { specularRange: 0.25 }
 
 /** One material for everything small and plain: it becomes a single mesh that carries its colours in its points. */
-export const SOLID = toon({
-  name: 'solid',
-  double: true,
-  shadowColor: [0.9, 0.76, 0.86],
-  shadowRange: 0.34,
-  shadowBoundary: 0.2,
-  shadowIntensity: 0.75,
-  specularIntensity: 0.3,
-  specularRange: 0.96,
-})
+const solid = (name: string) =>
+  toon({
+    name,
+    double: true,
+    shadowColor: [0.9, 0.76, 0.86],
+    shadowRange: 0.34,
+    shadowBoundary: 0.2,
+    shadowIntensity: 0.75,
+    specularIntensity: 0.3,
+    specularRange: 0.96,
+  })
+export const SOLID = solid('solid')
+
+/** The same for a great bow behind her waist, which gives way to another one that is tied there. */
+export const BOW = solid('bow')
 
 /** The same for feathers, petals and paper, which the light shines through. */
 export const LIGHT = toon({
@@ -97,7 +102,7 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
     else groups.set(material, { surfaces: [surface], order })
   }
   return [...groups].map(([material, { surfaces, order }], i) => {
-    const mesh = rig.add(`${name}_${i}`, join(...surfaces), material)
+    const mesh = rig.add(material === BOW ? 'bow' : `${name}_${i}`, join(...surfaces), material)
     mesh.renderOrder = order
     return mesh
   })

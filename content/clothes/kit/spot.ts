@@ -287,6 +287,8 @@ export function bowEnd(options: EndOptions): Surface {
 
 /** Between this many folds a great bow's loop is gathered in its knot. */
 const PLEATS = 3
+/** So far out, as a share of its length, the loop is highest. */
+const WIDEST = 0.72
 
 /**
  * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats go on round its end,
@@ -305,13 +307,15 @@ function greatLoop(
     const q = 2 * v - 1
     // The half that lies on her spreads like a fan: from the front its folds come out of the knot, and one sees into the loop.
     const slim = u < 0.5 ? 1 : mix(0.45, 1, e ** 3)
-    const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5 * slim
+    // Round its end it stays as high as it is: lower there, it would be torn above and below to who sees it from beside her.
+    const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (Math.min(x, WIDEST) * 0.8) ** 1.25)) * 0.5 * slim
     // 1 on a ridge, 0 in a groove; both its edges are ridges.
     const ridge = 0.5 + 0.5 * Math.cos(TURN * PLEATS * v)
     const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sin(TURN * u) * Math.sqrt(1 - 0.88 * q * q)
     // Where the loop turns it is smooth: with pleats, it would be a crumpled lump from beside her.
     const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.8, 0.5, e)
-    const out = x * (1 - 0.14 * q * q * e)
+    const fold = 0.025 * smooth(0.6, 1, e) * smooth(0.35, 0, Math.abs(q))
+    const out = x * (1 - (0.245 * q * q + 0.1 * q ** 16) * e ** 3 - fold)
     const z = deep + pleat * Math.sin(TURN * u)
     const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.3 * smooth(1, 0.8, e)
     return {

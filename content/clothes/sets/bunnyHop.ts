@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shoe, SLEEVES,
-  strapsOn, sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
+  above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shoe, SLEEVES, strapsOn, sleeves, SOCK,
+  socks, SOLID, spot, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -171,6 +171,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       sides: 9,
     })
   })
+  const sash = tiedBelt(1.0205, [shirt.surface, shorts, front.surface, back], {
+    color: main,
+    edge: '#ffffff',
+    back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 0 }),
+  })
   return {
     yifu: {
       parts: [
@@ -196,15 +201,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
             ),
             ...bunny,
-            belt(1.0205, [shirt.surface, shorts, front.surface, back], {
-              color: main,
-              edge: '#ffffff',
-              back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 0 }),
-            }),
+            sash.band,
             ...pompom,
           ),
           SOLID,
         ],
+        [sash.bow, BOW],
       ],
       covers: [shirt.cover, under.skirt(1.01, 0.745)],
     },

@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  apronFrill, bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump,
-  MOTIFS, NECKS, onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted,
+  apronFrill, bangle, BOW, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lining, lump,
+  MOTIFS, NECKS, onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tiedBelt, tinted,
   toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -174,6 +174,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   }
+  const sash = tiedBelt(1.013, [top.surface, skirt.surface, apron.surface], {
+    edge: accent,
+    back: (at) => bow(shift(at, [0, 0.004, 0.012]), { size: 0.085, color: '#ffffff', tails: 0 }),
+  })
   return {
     yifu: {
       parts: [
@@ -190,17 +194,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             apronFrill(apron, skirt.surface),
             tinted(cuff.surface, '#ffffff'),
             lining(band, '#efe2ea'),
-            ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
-            belt(1.013, [top.surface, skirt.surface, apron.surface], {
-              edge: accent,
-              back: (at) => bow(shift(at, [0, 0.004, 0.012]), { size: 0.085, color: '#ffffff', tails: 0 }),
-            }),
+            sash.band,
             ...[1.21, 1.175, 1.14, 1.105, 1.07].map((y) =>
               button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' }),
             ),
           ),
           SOLID,
         ],
+        [join(sash.bow, ...bowTails(skirt, { color: '#ffffff', width: 0.034 })), BOW],
       ],
       covers: [top.cover, under.skirt(1.01, 0.77)],
       chains: skirt.chains,

@@ -231,7 +231,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clasp = onBack(1.03, 0.0745, WAIST, 0.3)
   const jewel = join(
     // It reaches to her back: from beside her, the flower would hang in the air.
-    lump(shift(clasp, [0, 0, -0.0125]), { size: [0.014, 0.012, 0.016], color: deep }),
+    lump(shift(clasp, [0, 0, -0.02]), { size: [0.014, 0.012, 0.0235], color: deep }),
     button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),
     button(shift(clasp, [0, 0, 0.0045]), { size: 0.0135, color: second, dome: 0.4 }),
   )

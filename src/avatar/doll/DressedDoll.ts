@@ -26,7 +26,7 @@ import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
-import { layOverDress } from '../models/overDress'
+import { layOverDress, untieBow } from '../models/overDress'
 import { hangVeil } from '../models/veil'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
@@ -173,6 +173,7 @@ export abstract class DressedDoll extends MovingDoll {
     const nodesOf = (type: number) => this.modelsOf(type).map(({ node }) => node)
     const behind = [...nodesOf(PartType.BACK), ...nodesOf(PartType.DRESS)]
     keepHairOver(behind, hairMesh, nodesOf(PartType.HEADWEAR))
+    if (dress) untieBow(dress.node, nodesOf(PartType.BACK))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.

@@ -37,6 +37,9 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
+/** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
+const FOOT = 0.045
+const LEANS = 4
 /** Up to where hair can meet it, and what stands for no end of its room. */
 const TOP = 1.7
 const ENDLESS = 9
@@ -53,7 +56,7 @@ const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
 /** The tips of hair slip over a thing, so long, metres. */
 const TIPS = 0.04
 /** No nearer to her than this is hair pressed. Loose hair lies closer to her back before wings, or its tips would come through them. */
-const [NEAREST, LOOSE_AT_WINGS] = [0.125, 0.115]
+const [NEAREST, LOOSE_AT_WINGS, AT_FAN] = [0.125, 0.115, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
@@ -167,6 +170,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const away = Math.min(-LEAST, PRESSED - hangs - max.z)
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
+    else if (stands)
+      bindMatrix.set(1, 0, 0, 0, 0, 1, 0, 0, 0, LEANS * away, 1, -LEANS * away * (min.y + FOOT), 0, 0, 0, 1)
     else bindMatrix.makeTranslation(0, 0, away)
 }
 
@@ -246,7 +251,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
     lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
     bends: isLoose ? BENDS : TAIL_BENDS,
     rises: side < 0 ? COMES_AWAY : undefined,
-    nearest: isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
+    nearest: stands ? AT_FAN : isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
     stands,
     // It would be blown off her back by what is thick farther down.
     low: hair ? boxOf(hair).min.y + HEAD + TIPS : 0,
@@ -283,6 +288,7 @@ function roomBeside(
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
   for (const mesh of meshes) {
     const { y: down, z: back } = new Vector3().setFromMatrixPosition(mesh.bindMatrix)
+    const leans = mesh.bindMatrix.elements[6]!
     eachPoint(
       surfaceOf(mesh),
       ROOM_CELL,
@@ -293,7 +299,7 @@ function roomBeside(
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
         if (hasWings && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
-        const far = -(z + back)
+        const far = -(z + back + leans * y)
         // Hair falls over the knot.
         if (stands && far < nearest) return
         ends[cell] = Math.min(ends[cell]!, (side > 0 ? Math.max(nearest, far) : -far) - lock)

@@ -1,7 +1,7 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { layOverDress } from './overDress'
+import { layOverDress, untieBow } from './overDress'
 
 /** A strip 10 cm wide down her back, through heights and how far behind her it lies there. */
 function strip(bone: string, ...line: [y: number, behind: number][]) {
@@ -85,4 +85,15 @@ it('ties a bow higher on a wide skirt, close to her waist, and only its ends fal
   const { position } = (bow.children[0] as BonedMesh).geometry.attributes
   expect(position!.getY(2)).toBeGreaterThan(1)
   expect(behind(new Object3D().add(bow.children[1]!))[1]).toBeGreaterThanOrEqual(16)
+})
+
+it("hides a dress's own bow only while something else is tied there", () => {
+  const dress = skirt()
+  const own = strip('Bip001_Spine', [1.04, 0.1], [0.98, 0.1]).children[0]!
+  own.name = 'bow'
+  dress.add(own)
+  untieBow(dress, [strip('Bip001_Pelvis', ...line)])
+  expect(own.visible).toBe(false)
+  untieBow(dress, [strip('beibu_wing_l_0', ...line)])
+  expect(own.visible).toBe(true)
 })

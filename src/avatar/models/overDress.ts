@@ -1,5 +1,5 @@
 import type { Object3D, SkinnedMesh } from 'three'
-import { materialsOf } from '../../engine/3d/nodes'
+import { childByName, materialsOf } from '../../engine/3d/nodes'
 import { boxOf, capesOf, isRoomy, isStiff, isTail, LOWER, WING_ROOT, wingsOf } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -45,7 +45,7 @@ const ON_BACK = 0.02
 const SAVES = 0.2
 /** A bow at her waist is tied up to so much higher over a wide skirt, on whose upper edge its soft loops press so far, metres. */
 const TIED_HIGHER = [0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map((cells) => cells * CELL)
-const SOFT = 0.02
+const SOFT = 0.011
 /** So steeply its ends run out from the knot over such a skirt, and so far they keep from it, since both swing. */
 const ENDS_OVER = 1.2
 const CLEAR = 0.016
@@ -147,6 +147,14 @@ function swept(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: numb
   return (x, y) => lift.root + lift.turn * away(x, y)
 }
 
+/** Two bows on each other would be a heap: that of a dress gives way to what is tied at her waist. */
+export function untieBow(dress: Object3D, pieces: Object3D[]): void {
+  const bow = childByName(dress, 'bow')
+  const isTied = (piece: Object3D) =>
+    meshesOf(piece).some(({ skeleton }) => skeleton.bones.some(({ name }) => name === 'Bip001_Pelvis'))
+  if (bow) bow.visible = !pieces.some(isTied)
+}
+
 /** What each piece has been laid on: that takes a moment. */
 const laidOn = new WeakMap<Object3D, Object3D>()
 
@@ -168,7 +176,9 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   // A tail would fold up wings, and a bow as well, out of which it comes; a fan's knot sits on its root, and a cape falls over it.
   const overTail = (stiff || isCape) && !stands
   const depths = depthsOf(
-    meshesOf(dress).filter((mesh) => (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent)),
+    meshesOf(dress).filter(
+      (mesh) => mesh.visible && (isTail(mesh) ? overTail : overSheer || !materialsOf(mesh)[0]!.transparent),
+    ),
     stiff ? IN_CAPE : 0,
   )
   if (!stiff && !wings.length && !isCape) return tieOver(piece, depths, dress)
