@@ -98,7 +98,7 @@ export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}
     const normal = gradient(field, at, 0.0006)
     const point = {
       at: inHand(grow ? add3(at, normal, grow) : at),
-      normal: turned(fine || shaded ? normal : softRoot(at, normal)),
+      normal: turned(fine ? normal : softRoot(at, normal)),
     }
     return shaded ? { ...point, color: shaded(depthAt(at, normal), point.at, point.normal) } : point
   }
