@@ -1,6 +1,6 @@
-import { ARM_TURN, FINGERS, inHand } from '../skeleton'
+import { ARM_TURN, FINGERS, inHand, WRIST } from '../skeleton'
 import type { Finger } from '../skeleton'
-import { cone, curve, melt } from './body'
+import { arm, cone, curve, melt, toArm } from './body'
 import { gradient, grid, join } from './mesh'
 import type { Field, Surface } from './mesh'
 import { add3, clamp, cross3, dot3, length3, lerp3, mix, smooth, unit } from './vector'
@@ -73,6 +73,12 @@ function softRoot(at: Vec3, normal: Vec3): Vec3 {
   return near ? unit(lerp3(normal, gradient(softField, at, 0.004), near)) : normal
 }
 
+/** At the wrist a hand shades like the arm or sleeve that it overlaps, or their edge would look splintered. */
+function likeArm(at: Vec3, normal: Vec3): Vec3 {
+  const onArm = smooth(WRIST + 0.014, WRIST + 0.006, toArm(at)[1])
+  return onArm ? unit(lerp3(normal, gradient(arm, at), onArm)) : normal
+}
+
 export interface HandOptions {
   /** Metres outside the skin, for gloves. */
   grow?: number
@@ -96,10 +102,8 @@ export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}
     let at = start
     for (let i = 0; i < 3 && pull; i++) at = add3(at, gradient(field, at, 0.0006), -(field(...at) + sink) * pull)
     const normal = gradient(field, at, 0.0006)
-    const point = {
-      at: inHand(grow ? add3(at, normal, grow) : at),
-      normal: turned(fine ? normal : softRoot(at, normal)),
-    }
+    const place = inHand(grow ? add3(at, normal, grow) : at)
+    const point = { at: place, normal: fine ? turned(normal) : likeArm(place, turned(softRoot(at, normal))) }
     return shaded ? { ...point, color: shaded(depthAt(at, normal), point.at, point.normal) } : point
   }
   const sides = fine ? 16 : shaded ? SIDES + 2 : SIDES
