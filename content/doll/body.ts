@@ -146,14 +146,9 @@ const KNUCKLES = FINGERS.flatMap(({ points }) => [inHand(points[1]), inHand(poin
 /** Both hands, rosy at knuckles and finger tips. */
 export function bareHands(grow = 0): Surface {
   return both(
-    map(handSurface({ grow }), ({ at, normal }) => {
-      // At the wrist it shades like the arm that it overlaps, or their edge would look splintered.
-      const onArm = smooth(WRIST + 0.014, WRIST + 0.006, toArm(at)[1])
+    map(handSurface({ grow }), ({ at }) => {
       const rosy = smooth(0.016, 0.003, Math.min(...KNUCKLES.map((place) => length3(add3(at, place, -1)))))
-      return {
-        color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy],
-        normal: onArm ? unit(lerp3(normal, gradient(arm, at), onArm)) : normal,
-      }
+      return { color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy] }
     }),
   )
 }

@@ -8,7 +8,7 @@ export const EXPRESSIONS = {
   blinkRight: 'her right eye closed',
   joy: 'eyes closed upwards, as when she laughs',
   squint: 'lower lids up: smiling, content eyes',
-  wide: 'eyes wide open, small pupils',
+  wide: 'eyes wide open',
   sleepy: 'upper lids half down',
   sad: 'lids and inner brows of a sad face',
   angry: 'lids and brows of a cross face',

@@ -341,20 +341,35 @@ const GAZE: Partial<Record<Expression, Point2>> = {
   lookDown: [0, -3.6],
 }
 const INWARDS = 0.5
+/**
+ * Lights stay where they are when an iris moves below them, and make room for lowered lids: cut off by one, a star or a heart
+ * would be a white shard. They sit towards her right, which is the inner corner of her left eye only.
+ */
+const LIGHTS: Partial<Record<Expression, (side: number) => Point2>> = {
+  slant: (side) => (side > 0 ? [1, -2.6] : [0, 0]),
+  lidded: () => [0, -3],
+}
+/** Depths change by so much, mm: with numbers of their own they would make her face's file heavier. */
+const STEP = 0.24
 const iris =
-  (above: number): LayerMesh =>
+  (above: number, isLight = false): LayerMesh =>
   (g, uv) => {
+    const deep = (x: number, y: number) => front(x, y) - recess(x) + above
     for (const side of SIDES) {
       g.grid(
         6,
         6,
         (u, v, e) => {
-          const size = e === 'wide' ? 0.988 : 1
-          const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
-          // Towards her nose it goes less far, or its rim would run into the corner of her eye.
-          const x = EYE_X * side + (u - 0.5) * 48 * size + dx * (dx * side < 0 ? INWARDS : 1)
-          const y = (v - 0.5) * 48 * size + dy
-          return [x, y, front(x, y) - recess(x) + above]
+          const [x, y] = [EYE_X * side + (u - 0.5) * 48, (v - 0.5) * 48]
+          const rest = deep(x, y)
+          const move = e && (isLight ? LIGHTS[e]?.(side) : GAZE[e])
+          if (!move) return [x, y, rest]
+          // The low lights stay over the lower lid.
+          const share = isLight ? clamp((y + 8) / 14) : 1
+          // Towards her nose an iris goes less far, or its rim would run into the corner of her eye.
+          const toX = x + move[0] * (!isLight && move[0] * side < 0 ? INWARDS : 1)
+          const toY = y + move[1] * share
+          return [toX, toY, rest + Math.ceil((deep(toX, toY) - rest) / STEP - 0.01) * STEP]
         },
         uv,
       )
@@ -417,7 +432,7 @@ function meshAtMouth(x: number, y: number): number {
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
-  glint: iris(1.15),
+  glint: iris(1.15, true),
   blush: flat('blush', 1.4),
   lips: (g, uv) => {
     for (const half of SIDES) {

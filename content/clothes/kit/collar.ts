@@ -64,8 +64,13 @@ const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(
 export function sailorCollar(gap = 0.0085): Surface {
   const cloth = shell({
     keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
-    // Its edge lies close where it crosses her shoulder, or it would stand up there as a corner.
-    gap: (at, normal) => gap + 0.0008 - 0.0024 * smooth(0.016, 0, sailorOuter(at)) * smooth(0.5, 0.85, normal[1]),
+    // Its edge lies close where it crosses her shoulder, or it would stand up there as a corner, and so it does round her neck: from
+    // the side one would look in under it at the end of what is worn below.
+    gap: (at, normal) =>
+      gap +
+      0.0008 -
+      0.0024 * smooth(0.016, 0, sailorOuter(at)) * smooth(0.5, 0.85, normal[1]) -
+      0.004 * smooth(0.016, 0.002, sailorInner(at)) * smooth(1.25, 1.266, at[1]),
     loose: { ...SHOULDERS, name: 'finer shoulders', cell: [0.0075, 0.0085, 0.0075] },
     calm: 12,
     // Over fewer points the outline of her shoulder has corners.
@@ -82,7 +87,7 @@ export function sailorCollar(gap = 0.0085): Surface {
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
 export const underSailorCollar: Cut = (at) =>
-  Math.max(0.008 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
+  Math.max(0.013 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color

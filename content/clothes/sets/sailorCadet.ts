@@ -119,7 +119,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck), under.skirt(1.012, 0.79)],
+      // Under the collar she is bare: from the side one looks in there, and would see through her.
+      covers: [(at) => Math.min(under.blouse(neck)(at), underSailorCollar(at) - 0.006), under.skirt(1.012, 0.79)],
       chains: skirt.chains,
     },
     xiezi: {

@@ -1,6 +1,6 @@
-import { ARM_TURN, FINGERS, inHand } from '../skeleton'
+import { ARM_TURN, FINGERS, inHand, WRIST } from '../skeleton'
 import type { Finger } from '../skeleton'
-import { cone, curve, melt } from './body'
+import { arm, cone, curve, melt, toArm } from './body'
 import { gradient, grid, join } from './mesh'
 import type { Field, Surface } from './mesh'
 import { add3, clamp, cross3, dot3, length3, lerp3, mix, smooth, unit } from './vector'
@@ -55,6 +55,30 @@ const handField: Field = (x, y, z) => {
   return Math.min(own, ...FINGERS.map((finger) => melt(own, chain(finger, [x, y, z]), 0.009)))
 }
 
+/** The end of the palm bends with the finger that comes out of it there: it would stand off as a step. */
+function withFingers(at: Vec3): Record<string, number> {
+  const finger = FINGERS.slice(1).reduce((near, one) =>
+    Math.abs(one.points[1][2] - at[2]) < Math.abs(near.points[1][2] - at[2]) ? one : near,
+  )
+  const bent = bentAt(finger.points[1][1] - at[1], BENDS[0])
+  return bent ? { [HAND]: 1 - bent, [`Bip001_L_${finger.bone}`]: bent } : { [HAND]: 1 }
+}
+
+/** Her hand as if its fingers grew out of it in one soft form. */
+const softField: Field = (x, y, z) =>
+  FINGERS.reduce((form, finger) => melt(form, chain(finger, [x, y, z]), 0.014), palmField(x, y, z))
+/** Where they do, on its back and in its palm, both shade as that form: with an edge between them they would look plugged in. */
+function softRoot(at: Vec3, normal: Vec3): Vec3 {
+  const near = smooth(-0.034, -0.044, at[1]) * smooth(-0.066, -0.054, at[1]) * smooth(0.25, 0.75, Math.abs(normal[0]))
+  return near ? unit(lerp3(normal, gradient(softField, at, 0.004), near)) : normal
+}
+
+/** At the wrist a hand shades like the arm or sleeve that it overlaps, or their edge would look splintered. */
+function likeArm(at: Vec3, normal: Vec3): Vec3 {
+  const onArm = smooth(WRIST + 0.014, WRIST + 0.006, toArm(at)[1])
+  return onArm ? unit(lerp3(normal, gradient(arm, at), onArm)) : normal
+}
+
 export interface HandOptions {
   /** Metres outside the skin, for gloves. */
   grow?: number
@@ -78,7 +102,8 @@ export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}
     let at = start
     for (let i = 0; i < 3 && pull; i++) at = add3(at, gradient(field, at, 0.0006), -(field(...at) + sink) * pull)
     const normal = gradient(field, at, 0.0006)
-    const point = { at: inHand(grow ? add3(at, normal, grow) : at), normal: turned(normal) }
+    const place = inHand(grow ? add3(at, normal, grow) : at)
+    const point = { at: place, normal: fine ? turned(normal) : likeArm(place, turned(softRoot(at, normal))) }
     return shaded ? { ...point, color: shaded(depthAt(at, normal), point.at, point.normal) } : point
   }
   const sides = fine ? 16 : shaded ? SIDES + 2 : SIDES
@@ -93,7 +118,7 @@ export function handSurface({ grow = 0, fine = false, shaded }: HandOptions = {}
       const share = smooth(-0.015, 0.012, s)
       const start: Vec3 = [cx + Math.cos(angle) * thick, -s, cz + z * (z > 0 ? towards : away)]
       const weights: Record<string, number> =
-        share < 1 ? { [HAND]: share, Bip001_L_ForeTwist: 1 - share } : { [HAND]: 1 }
+        share < 1 ? { [HAND]: share, Bip001_L_ForeTwist: 1 - share } : fine ? { [HAND]: 1 } : withFingers(start)
       // Its end dives under the fingers: where both lay equally high, they would splinter into each other.
       return { ...settled(start, handField, smooth(0.026, 0.038, s), 0.002 * smooth(0.043, 0.051, s)), weights }
     },

@@ -245,7 +245,7 @@ export const COSTUMES = {
       },
       (_, along) => between(palette.main, palette.second, 0.92 - 0.5 * gather(along)),
     )
-    s.on(perch(0, 32, 36), () => s.at([0, 0, 0], () => bow(s, TOWEL_BOW, '#ff5c94', { tails: false }), { size: 0.88 }))
+    s.on(perch(0, 26, 37), () => s.at([0, 0, 0], () => bow(s, TOWEL_BOW, '#ff5c94', { tails: false }), { size: 0.88 }))
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette
