@@ -33,3 +33,15 @@ export function addDown(hair: HairBuilder) {
         shape: leaf(0.3, 0.45, 2),
       })
 }
+
+/** A fine lock that has slipped out before each ear, where hair that is drawn back would leave her cheek bare from the side. */
+export function addTendrils(hair: HairBuilder) {
+  for (const side of [1, -1])
+    hair.clump(flow([81 * side, -12], [70 * side, -53], [-1, 1, 2.2, 0.8, -1.4]), {
+      width: 20,
+      thick: 2.4,
+      steps: 12,
+      columns: 2,
+      shape: leaf(0.7, 0.35, 1.8),
+    })
+}

@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown } from './strays'
+import { addDown, addTendrils } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -372,9 +372,11 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
             ...((parted || gathered) && { off: 1, drawn: true }),
           }),
     })
-    if (!combed && !gathered && !parted) addDown(hair)
+    const isDrawnBack = !!(combed || gathered || parted)
+    if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    addFringe(hair, fringe, !!(combed || gathered || parted || layered))
+    if (isDrawnBack) addTendrils(hair)
+    addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }
   return hair

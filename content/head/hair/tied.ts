@@ -707,7 +707,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, KNOT, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
+  addTie(hair, FULL_BAND, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 1.08, chains)
   /** Out of its tie it comes smooth: there the first strands would be lumps, and notch its rim. */
   const woven = (t: number) => smooth(0.09, 0.24, t)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
@@ -753,7 +753,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
-  addTie(hair, KNOT, [add(end, along, 4), along], size * 0.52, chains)
+  addTie(hair, BAND, [add(end, along, 4), along], size * 0.62, chains)
   // A tuft like a brush, full in its middle.
   const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {
