@@ -34,10 +34,14 @@ export function addDown(hair: HairBuilder) {
       })
 }
 
-/** A fine lock that has slipped out before each ear, where hair that is drawn back would leave her cheek bare from the side. */
-export function addTendrils(hair: HairBuilder) {
+/**
+ * A fine lock that has slipped out before each ear, where hair that is drawn back would leave her cheek bare from the side.
+ * Where only the cap covers her temples, `low`, its root lies lower and deeper, or it would come through.
+ */
+export function addTendrils(hair: HairBuilder, low: boolean) {
+  const [from, high, root] = low ? [80, -18, [-4, 0.7]] : [81, -12, [-1, 1]]
   for (const side of [1, -1])
-    hair.clump(flow([81 * side, -12], [70 * side, -53], [-1, 1, 2.2, 0.8, -1.4]), {
+    hair.clump(flow([from * side, high], [70 * side, -53], [...root, 2.2, 0.8, -1.4]), {
       width: 20,
       thick: 2.4,
       steps: 12,
