@@ -48,9 +48,18 @@ const NARROW = 0.2
 const ON_SHOULDERS = 100
 const SHORT_ARCH = 34
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
-const POINTS = { straight: [0, 2, 5, 8, 11, 13], waved: [0, 2, 4, 7, 9, 11, 13], under: [0, 3, 5, 7, 10] }
+const POINTS = {
+  straight: [0, 2, 5, 8, 11, 13],
+  waved: [0, 2, 4, 7, 9, 11, 13],
+  short: [0, 3, 5, 8, 10, 13],
+  under: [0, 3, 5, 7, 10],
+}
 /** Where between their borders the points of straight hair end: upright ones side by side would be a fence. */
-const ASLANT = { over: [0.62, 0.34, 0.6, 0.68, 0.38], under: [0.62, 0.36, 0.66, 0.38] }
+const ASLANT = {
+  over: [0.62, 0.34, 0.6, 0.68, 0.38],
+  under: [0.62, 0.36, 0.66, 0.38],
+  short: [0.72, 0.38, 0.54, 0.62, 0.28],
+}
 /** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
 const POINT = 88
 /** Azimuth of the border beside her face. */
@@ -123,18 +132,21 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const flowing = long && waist > 0
   const arch = long ? ARCH * waist : length > ON_SHOULDERS ? SHORT_ARCH : 0
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(0.7, 1, waist)
+  const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(long ? 0.9 : 0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
   const swings = long ? addLongChains(hair, outer, front, length) : addShortChains(hair, length)
-  const parts = flowing ? POINTS[straight ? 'straight' : 'waved'] : undefined
+  const parts = long ? POINTS[straight ? 'straight' : flowing ? 'waved' : 'short'] : undefined
   const pointOf = (lock: number) => (parts ? partOf(parts, lock) : lock)
   // No two neighbours alike.
   const shorter = (lock: number) => {
     if (flowing) return 0.14 * scatter(pointOf(lock), 2)
-    const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
-    return (even ? 0 : mix(0.1, 0.2, waist)) * mix(scatter(lock + 2), away ** 2, 0.3)
+    // Points that stand out at her sides are seen from their edge: as long as the others they would be threads.
+    if (parts)
+      return 0.16 * mix(scatter(pointOf(lock) + 2), Math.abs((2 * pointOf(lock)) / (parts.length - 2) - 1), 0.6)
+    const away = Math.abs((2 * lock + 1) / LOCKS - 1)
+    return (even ? 0 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
   }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
@@ -151,8 +163,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: flowing && wave ? 1.7 : mix(3.2, 2.5, waist),
-    lean: straight ? ASLANT.over : undefined,
+    late: long && wave ? 1.7 : mix(3.2, 2.5, waist),
+    lean: straight ? ASLANT.over : long && !flowing ? ASLANT.short : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>
@@ -174,7 +186,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const higher = (lock: number) => {
     if (bob) return 0
     if (straight) return 0.05 + 0.05 * scatter(partOf(POINTS.under, lock), 1)
-    return (flowing ? 0.04 : 0.02) + mix(0.08, 0.12, waist) * scatter(lock, 3)
+    return (flowing ? 0.04 : long ? 0.16 : 0.02) + mix(0.08, 0.12, waist) * scatter(lock, 3)
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,

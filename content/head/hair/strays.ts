@@ -33,3 +33,19 @@ export function addDown(hair: HairBuilder) {
         shape: leaf(0.3, 0.45, 2),
       })
 }
+
+/**
+ * A fine lock that has slipped out before each ear, where hair that is drawn back would leave her cheek bare from the side.
+ * Where only the cap covers her temples, `low`, its root lies lower and deeper, or it would come through.
+ */
+export function addTendrils(hair: HairBuilder, low: boolean) {
+  const [from, high, root] = low ? [80, -18, [-4, 0.7]] : [81, -12, [-1, 1]]
+  for (const side of [1, -1])
+    hair.clump(flow([from * side, high], [70 * side, -53], [...root, 2.2, 0.8, -1.4]), {
+      width: 20,
+      thick: 2.4,
+      steps: 12,
+      columns: 2,
+      shape: leaf(0.7, 0.35, 1.8),
+    })
+}

@@ -8,7 +8,7 @@ import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown } from './strays'
+import { addDown, addTendrils } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -119,7 +119,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [170, -250, -143],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
+        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1], band: true, knot: 10 })
       })
     },
   },
@@ -144,7 +144,7 @@ export const STYLES: Record<HairStyle, Style> = {
       ]
       hair.tail(path[0]!, () => {
         // Shade is reddish: on turquoise tips a deeper one would be grey.
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, coiled: true, inside: [0.84, 0.98] })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, band: true, knot: 10, inside: [0.84, 0.98] })
       })
     },
   },
@@ -167,7 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [194, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7, coiled: true })
+          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7, band: true, knot: 10 })
         })
       }
     },
@@ -188,6 +188,8 @@ export const STYLES: Record<HairStyle, Style> = {
           picture: [0.44, 1],
           wave: 7,
           turns: 1.6,
+          band: true,
+          knot: 7,
           across: [1, 0, 0],
         })
       }
@@ -370,9 +372,11 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
             ...((parted || gathered) && { off: 1, drawn: true }),
           }),
     })
-    if (!combed && !gathered && !parted) addDown(hair)
+    const isDrawnBack = !!(combed || gathered || parted)
+    if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    addFringe(hair, fringe, !!(combed || gathered || parted || layered))
+    if (isDrawnBack) addTendrils(hair, !combed)
+    addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }
   return hair

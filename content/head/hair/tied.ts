@@ -416,21 +416,6 @@ const KNOT: Tie = {
   off: 8.5,
 }
 
-/**
- * Wound higher and wider round a tail that arches: from her side one looks into the bend, and over a thin ring that would be
- * an open cup.
- */
-const COIL: Tie = {
-  ...KNOT,
-  columns: 18,
-  round: 0.68,
-  high: 0.86,
-  furrow: [1.05, 0.86],
-  crest: 1.19,
-  down: 0.3,
-  off: 19,
-}
-
 /** A gathered band of cloth, from whose middle the tail springs: red on blond hair, plum on dark. */
 const BAND: Tie = {
   columns: 20,
@@ -443,6 +428,18 @@ const BAND: Tie = {
   down: 0.32,
   tint: [1, 0.3, 0.5],
   off: 8.5,
+}
+
+/** A fuller one, for a tail that arches away from her head: from her side one looks into the bend, and hair wound round it would be an open cup. */
+const FULL_BAND: Tie = {
+  ...BAND,
+  columns: 30,
+  rows: 6,
+  round: 0.72,
+  high: 0.6,
+  furrow: [0.93, 0.84],
+  crest: 1.05,
+  off: 11,
 }
 
 /** What a tail is tied with: without a hole, whichever way the tail turns from it. */
@@ -518,8 +515,6 @@ export interface TailOptions {
   knot?: number
   /** Tied with a band of cloth instead of hair. */
   band?: boolean
-  /** Springs from a high coil of hair, for one that arches away from the side of her head. */
-  coiled?: boolean
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -541,7 +536,6 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     stem = 0.78,
     knot = 3,
     band = false,
-    coiled = false,
     columns = 3,
     picture = [0.2, 1],
     inside: [full, light] = [0.84, 0.95],
@@ -562,10 +556,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 3)
   /** It comes out of its tie nearly as thick as it hangs: thinner, it would be a bent pipe with a brush on its end. */
-  const root = slim ? [0.52, 0.76, 0.95] : arched ? [coiled ? 0.88 : 0.98, 1.06, 1.1] : [0.66, 0.92, 1.1]
+  const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.9, 1.06, 1.1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  const tie = band ? BAND : coiled ? COIL : KNOT
+  const tie = band ? (slim ? BAND : FULL_BAND) : KNOT
   const tied = tie.off / length
   addTie(hair, tie, onHead(centre(tied), heading(tied)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
@@ -713,7 +707,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, KNOT, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.92, chains)
+  addTie(hair, FULL_BAND, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 1.08, chains)
   /** Out of its tie it comes smooth: there the first strands would be lumps, and notch its rim. */
   const woven = (t: number) => smooth(0.09, 0.24, t)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
@@ -759,7 +753,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   hair.sheet(columns, rows, pointAt, 0)
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
-  addTie(hair, KNOT, [add(end, along, 4), along], size * 0.52, chains)
+  addTie(hair, BAND, [add(end, along, 4), along], size * 0.62, chains)
   // A tuft like a brush, full in its middle.
   const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {

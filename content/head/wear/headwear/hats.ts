@@ -273,7 +273,7 @@ export const HATS = {
         const feather = { color: '#ffffff', shadow: '#dcb4dc', metal }
         plume(s, {
           // From inside the crown over the brim, and in one wide bow to her side and back.
-          quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -131, 160, -18, -158, 157, -44]),
+          quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -130, 159, -20, -148, 146, -54]),
           wide: 27,
           // It lies aslant on its bow.
           face: [
