@@ -193,6 +193,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     beibu: {
+      // Thin chains, from its horns.
+      straps: {
+        color: '#f2c65e',
+        border: '#fff0b8',
+        metal: '#fff6cf',
+        wide: 0.005,
+        top: [0.053, 0.004],
+        right: [0.069, 0.04],
+        low: [0.006, 0.04],
+      },
       parts: [
         [
           join(

@@ -253,6 +253,7 @@ export abstract class DressedDoll extends MovingDoll {
     const worn = this.viewMap.get(type)
     if (!worn) return
     this.viewMap.delete(type)
+    if (type === PartType.BACK && this.baseBody) BagStraps.wear(this.baseBody.node)
     for (const view of worn.views) {
       Logger.debug('移除部件: ', view.viewId)
       view.clear()

@@ -14,6 +14,8 @@ export interface Straps {
   wide: number
   /** Where they begin and end: from its middle, and from its upper and its lower end. */
   top: [aside: number, below: number]
+  /** The right one, if it begins elsewhere. */
+  right?: [aside: number, below: number]
   low: [aside: number, above: number]
 }
 

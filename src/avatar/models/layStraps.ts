@@ -99,24 +99,27 @@ export function layStraps(
 ) {
   const box = new Box3()
   for (const mesh of meshesOf(bag)) box.union(boxOf(mesh).clone().applyMatrix4(mesh.bindMatrix))
-  const { top, low } = straps
-  const line = evenly([
-    [top[0], Math.min(box.max.y - top[1], HIGHEST_END), BACK],
-    ...WAY,
-    [low[0], MathUtils.clamp(box.min.y + low[1], ...LOWER_ENDS), BACK],
-  ])
   const worn = dress ? meshesOf(dress) : []
   const skeleton = new Bones([skin, ...worn])
   const points = new Points()
   for (const side of [1, -1]) {
-    const rows = rowsOf(side, line, straps.wide / 2)
+    const { low, top, right = top, wide } = straps
+    const [aside, below] = side > 0 ? top : right
+    const line = evenly([
+      [aside, Math.min(box.max.y - below, HIGHEST_END), BACK],
+      ...WAY,
+      [low[0], MathUtils.clamp(box.min.y + low[1], ...LOWER_ENDS), BACK],
+    ])
+    const rows = rowsOf(side, line, wide / 2)
     feel(rows, skin, bare, true)
     for (const ground of rows.flatMap(({ grounds }) => grounds)) {
       if (ground.on) ground.skin = ground.far
       ground.far = ground.skin - INSIDE
     }
     for (const mesh of worn) feel(rows, mesh, surfaceOf(mesh), false)
-    const lifts = liftsOf(rows, box.max.z - IN_BAG)
+    // Its upper ends stay under the hair on which it lies: they would come through it.
+    const onHair = meshesOf(bag)[0]!.bindMatrix.elements[14]!
+    const lifts = liftsOf(rows, box.max.z - onHair - IN_BAG, box.max.z - IN_BAG)
     sew(points, skeleton, rows, lifts, straps, side)
   }
   const mesh = new BonedMesh(points.geometry(), meshesOf(bag).at(-1)!.material)
@@ -248,8 +251,8 @@ const armOf = (weights: Map<Bone, number>) => {
   return share
 }
 
-/** How far a strap lies off her skin in each row; what it is sewn to begins so far behind her. */
-function liftsOf(rows: Row[], front: number): number[] {
+/** How far a strap lies off her skin in each row; what its ends are sewn to begins so far behind her. */
+function liftsOf(rows: Row[], ...fronts: [top: number, low: number]): number[] {
   const places = rows.map(({ grounds: [, middle] }) => placeOn(middle!, middle!.skin))
   const step = places[0]!.distanceTo(places[1]!)
   const lifts = rows.map(({ grounds }) => Math.max(0, ...grounds.map(({ far, skin }) => far - skin)))
@@ -258,7 +261,7 @@ function liftsOf(rows: Row[], front: number): number[] {
   const most = lifts.map((lift, i) => Math.max(lift, lifts[i - 1] ?? lift, lifts[i + 1] ?? lift))
   const even = most.map((lift, i) => lift / 2 + ((most[i - 1] ?? lift) + (most[i + 1] ?? lift)) / 4)
   const [toTop, toLow] = [rows[0]!, rows[ROWS - 1]!].map(
-    ({ grounds: [, middle] }) => (front - middle!.from.z) / middle!.way.z - middle!.skin,
+    ({ grounds: [, middle] }, i) => (fronts[i]! - middle!.from.z) / middle!.way.z - middle!.skin,
   ) as [number, number]
   const shoulder = places.findIndex(({ y }) => y > BEHIND_SHOULDER)
   const arm = BEHIND_ARM / step
