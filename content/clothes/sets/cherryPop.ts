@@ -217,8 +217,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         border: '#5aa548',
         metal: '#e82f4a',
         wide: 0.008,
-        top: [0.02, 0.04],
-        low: [0.02, 0.06],
+        top: [0.011, 0.045],
+        low: [-0.03, 0.06],
       },
 
       parts: [

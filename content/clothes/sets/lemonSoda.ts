@@ -223,7 +223,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         metal: accent,
         wide: 0.014,
         top: [0.035, 0.05],
-        low: [0.02, 0.06],
+        low: [0.012, 0.06],
       },
       parts: [
         [

@@ -224,7 +224,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         metal: '#a8e04a',
         wide: 0.009,
         top: [0.008, 0.125],
-        low: [0.004, 0.28],
+        low: [-0.01, 0.28],
       },
       parts: [
         [

@@ -199,9 +199,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         border: '#fff0b8',
         metal: '#fff6cf',
         wide: 0.005,
-        top: [0.053, 0.004],
-        right: [0.069, 0.04],
-        low: [0.006, 0.04],
+        top: [0.054, 0.02],
+        right: [0.07, 0.056],
+        low: [-0.01, 0.04],
       },
       parts: [
         [

@@ -189,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         border: '#e9deff',
         metal: main,
         wide: 0.014,
-        top: [0.026, 0.035],
+        top: [0.022, 0.045],
         low: [0.006, 0.14],
       },
       icon: { yaw: -30, pitch: 10, most: 1.8 },

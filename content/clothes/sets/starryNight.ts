@@ -251,7 +251,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         metal: '#ffb7c9',
         wide: 0.009,
         top: [0.03, 0.09],
-        low: [0.02, 0.06],
+        low: [-0.012, 0.06],
       },
       parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]],
     },

@@ -16,6 +16,7 @@ export interface Straps {
   top: [aside: number, below: number]
   /** The right one, if it begins elsewhere. */
   right?: [aside: number, below: number]
+  /** Less than 0 aside, both meet behind what is too small to hide their ends. */
   low: [aside: number, above: number]
 }
 

@@ -44,6 +44,9 @@ const TAUT = 0.35
 /** To a bag that lies on hair or thick cloth it comes away from her behind her shoulder and her arm, and ends a little in it. */
 const [BEHIND_SHOULDER, BEHIND_ARM] = [1.28, 0.055]
 const IN_BAG = 0.006
+/** So much of a bag counts beside that end, and it is no farther behind her, metres. */
+const BESIDE = [0.06, 0.03] as const
+const FARTHEST = -0.25
 /** So high over cloth it lies at its edges and in its padded middle, and so deep its sides end in the cloth, or hang down. */
 const [EDGE, PADDED, SUNK, THICK] = [0.0018, 0.0024, 0.001, 0.003]
 
@@ -119,13 +122,25 @@ export function layStraps(
     for (const mesh of worn) feel(rows, mesh, surfaceOf(mesh), false)
     // Its upper ends stay under the hair on which it lies: they would come through it.
     const onHair = meshesOf(bag)[0]!.bindMatrix.elements[14]!
-    const lifts = liftsOf(rows, box.max.z - onHair - IN_BAG, box.max.z - IN_BAG)
+    const lifts = liftsOf(rows, frontOf(bag, line[0]!, side) - onHair, frontOf(bag, line.at(-1)!, side))
     sew(points, skeleton, rows, lifts, straps, side)
   }
   const mesh = new BonedMesh(points.geometry(), meshesOf(bag).at(-1)!.material)
   mesh.name = 'straps'
   mesh.bind(new PaletteSkeleton(skeleton.bones, skeleton.inverses()), skin.bindMatrix)
   return mesh
+}
+
+/** How far behind her a bag begins round the end of a strap, and a little in it. */
+function frontOf(bag: Object3D, end: Vector3, side: number): number {
+  let front = -Infinity
+  for (const { geometry, bindMatrix } of meshesOf(bag)) {
+    const { position } = geometry.attributes
+    for (let i = 0; i < position!.count; i++)
+      if (Math.abs(position!.getY(i) - end.y) < BESIDE[1] && Math.abs(position!.getX(i) - end.x * side) < BESIDE[0])
+        front = Math.max(front, position!.getZ(i) + bindMatrix.elements[14]!)
+  }
+  return Math.max(front, FARTHEST) - IN_BAG
 }
 
 /** A soft line through places, as places that are equally far from each other; one more at both ends. */
