@@ -209,11 +209,9 @@ function feel(rows: Row[], mesh: SkinnedMesh, { position, index }: Surface, isSk
     const [p, q, r] = [index[i]! * 3, index[i + 1]! * 3, index[i + 2]! * 3]
     const [x, y, z] = [places[p]!, places[p + 1]!, places[p + 2]!]
     if (x * side < -SIDE || x * side > FAR_SIDE || y < LOWEST || y > HIGHEST) continue
-    const long = Math.max(
-      Math.hypot(places[q]! - x, places[q + 1]! - y, places[q + 2]! - z),
-      Math.hypot(places[r]! - x, places[r + 1]! - y, places[r + 2]! - z),
-    )
-    const most = (long + reach + rows[0]!.half) ** 2
+    const toNext = (places[q]! - x) ** 2 + (places[q + 1]! - y) ** 2 + (places[q + 2]! - z) ** 2
+    const toLast = (places[r]! - x) ** 2 + (places[r + 1]! - y) ** 2 + (places[r + 2]! - z) ** 2
+    const most = (Math.sqrt(Math.max(toNext, toLast)) + reach + rows[0]!.half) ** 2
     let isRead = false
     for (let row = 0, k = 0; row < rows.length; row++, k += 3) {
       if ((near[k]! - x) ** 2 + (near[k + 1]! - y) ** 2 + (near[k + 2]! - z) ** 2 > most) continue
