@@ -1,6 +1,8 @@
 import { SkinnedMesh } from 'three'
 import type { BufferGeometry, Camera, Material, Scene, Vector3, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
+import { setOverlap } from './overlap'
+import type { Overlap } from './overlap'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
@@ -17,10 +19,11 @@ export class BonedMesh extends SkinnedMesh {
   underGown = false
   /**
    * Who looks at her from behind sees this mesh up to so many metres nearer, below a height, and from the front so much
-   * farther: hair and cloth swing into what hangs on her back. Less than 0 metres are for wings seen from one of her sides
-   * (1 is her left), which then stands for the height: the other wing is seen farther, and this one half as much nearer.
+   * farther: hair and cloth swing into what hangs on her back.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
+  /** How it meets what it swings into; `OVERLAP_ORDER` must be its place in the order of drawing. */
+  overlap: Overlap | undefined
 
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
   seenFrom: Vector3 | undefined
@@ -42,6 +45,7 @@ export class BonedMesh extends SkinnedMesh {
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
+    setOverlap(material, this.overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind } = material.uniforms

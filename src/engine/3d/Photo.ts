@@ -85,7 +85,7 @@ export function drawInto(target: WebGLRenderTarget, camera: Camera, pixels: Uint
 /** What a camera sees now, in whole pixels of this size. */
 export function photograph(camera: Camera, width: number, height: number): Photo {
   const [w, h] = [Math.floor(width), Math.floor(height)]
-  const target = new WebGLRenderTarget(w, h, { samples: 4 })
+  const target = new WebGLRenderTarget(w, h, { samples: 4, stencilBuffer: true })
   const rows = new Uint8Array(w * h * 4)
   drawInto(target, camera, rows)
   target.dispose()
