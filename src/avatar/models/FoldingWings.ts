@@ -2,11 +2,9 @@ import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { OVERLAP_ORDER } from '../../engine/3d/overlap'
-import { materialsOf } from '../../engine/3d/nodes'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
+import { coverWith, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -88,10 +86,9 @@ export class FoldingWings extends Component3D {
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     own.isOverHair = !!hair?.userData.coversBack || isTall(wings)
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
+    coverWith(hair, meshes, 'yields')
     own.meshes = meshes.flatMap((mesh) => {
       if (!(mesh instanceof BonedMesh)) return []
-      // What one sees through is drawn after her hair anyway, and has a place among veils.
-      if (!materialsOf(mesh)[0]!.transparent) mesh.renderOrder = OVERLAP_ORDER.yields
       return [{ mesh, isHolder: isHolder(mesh), isPinned: clasps.includes(mesh) && !isHolder(mesh) }]
     })
     own.clasps = clasps.map((mesh) => ({ mesh, lies: mesh.bindMatrix.clone() }))

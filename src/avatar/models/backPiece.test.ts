@@ -80,12 +80,11 @@ it('tied hair falls over a cape, and hair is neither pushed by wings nor seen ne
   for (const room of [roomForHair(wings, braid), roomOverCape([wings], braid)]) expect(room).toBeUndefined()
   const seen = (...worn: Object3D[]) => {
     keepHairOver(worn, braid, [])
-    return [braid.nearBehind, braid.overlap]
+    return braid.nearBehind
   }
-  const [alone] = seen(cape)
-  expect(alone![2]).toBeGreaterThan(0)
-  expect(seen(cape)).toEqual([alone, undefined])
-  expect(seen(cape, wings)).toEqual([alone, 'covers'])
+  const alone = seen(cape)
+  expect(alone[2]).toBeGreaterThan(0)
+  expect(seen(cape, wings)).toEqual(alone)
 })
 
 it('a thing on her back pushes only hair that reaches it', () => {

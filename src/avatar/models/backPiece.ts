@@ -3,7 +3,9 @@ import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
-import { OVERLAP_ORDER } from '../../engine/3d/overlap'
+import { materialsOf } from '../../engine/3d/nodes'
+import { COVERING, YIELDING } from '../../engine/3d/overlap'
+import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 
@@ -113,6 +115,9 @@ export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
+/** What stands in a knot may be tied with a bow. */
+const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(mesh).min.y < BOW_ENDS)
+
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
   const names = bonesOf(meshes)
@@ -130,7 +135,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   if (kind === 'grown') return
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
   const stands = isRoomy(meshes)
-  if (stands && min.y < BOW_ENDS) return
+  if (stands && hasBow(meshes)) return
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
@@ -152,8 +157,8 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   if (!(hair instanceof BonedMesh)) return
   const pieces = worn.map(meshesOf)
   const meshes = pieces.filter((piece) => !piece.some(isWing)).flat()
-  hair.overlap = meshes.length < pieces.flat().length ? 'covers' : undefined
-  hair.renderOrder = hair.overlap ? OVERLAP_ORDER[hair.overlap] : 0
+  hair.overlap = undefined
+  hair.renderOrder = 0
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
@@ -167,6 +172,19 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   hair.nearBehind = [isOverDress && below < BOB ? UNDER_VEIL : metres, below, farther]
 }
 
+/** Hair and what she wears on her back don't cut each other: wherever that yields, hair covers it as a whole. */
+export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap: Overlap): void {
+  if (!(hair instanceof BonedMesh)) return
+  hair.overlap = 'covers'
+  hair.renderOrder = COVERING
+  for (const mesh of meshes) {
+    if (!(mesh instanceof BonedMesh)) continue
+    mesh.overlap = overlap
+    // What one sees through is drawn after it anyway, and has a place among veils.
+    if (!materialsOf(mesh)[0]!.transparent) mesh.renderOrder = YIELDING
+  }
+}
+
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
@@ -177,6 +195,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const below = isOver ? ENDLESS : end
+  // One sees a fan from its edge just there where hair would begin to cover it.
+  if (kindOf(meshes) === 'strapped' && !(stands && !hasBow(meshes))) coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING

@@ -1,5 +1,5 @@
-import { SkinnedMesh } from 'three'
-import type { BufferGeometry, Camera, Material, Scene, Vector3, WebGLRenderer } from 'three'
+import { Matrix4, SkinnedMesh, Vector3 } from 'three'
+import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import { setOverlap } from './overlap'
 import type { Overlap } from './overlap'
@@ -8,6 +8,12 @@ import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
 
 const NOT_NEARER = [0, 0, 0] as const
+
+/** So far behind her one stands who sees her back, as a sine. */
+const BEHIND = 0.2
+
+const back = new Matrix4()
+const [place, toCamera] = [new Vector3(), new Vector3()]
 
 /** A mesh that is moved by bones, which the game's own materials find in the palette. */
 export class BonedMesh extends SkinnedMesh {
@@ -22,7 +28,7 @@ export class BonedMesh extends SkinnedMesh {
    * farther: hair and cloth swing into what hangs on her back.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
-  /** How it meets what it swings into; `OVERLAP_ORDER` must be its place in the order of drawing. */
+  /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
   overlap: Overlap | undefined
 
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
@@ -45,7 +51,8 @@ export class BonedMesh extends SkinnedMesh {
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
-    setOverlap(material, this.overlap)
+    const yieldsAhead = this.overlap === 'yields ahead'
+    setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : this.overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind } = material.uniforms
@@ -59,6 +66,13 @@ export class BonedMesh extends SkinnedMesh {
     underGown!.value = this.underGown
     nearBehind!.value = this.nearBehind
     material.uniformsNeedUpdate = true
+  }
+
+  private isSeenFromBehind(camera: Camera): boolean {
+    const [bone] = this.skeleton.bones
+    back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
+    toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
+    return place.setFromMatrixColumn(back, 2).normalize().dot(toCamera) < -BEHIND
   }
 
   override onAfterRender(): void {

@@ -6,12 +6,13 @@ const MARK = 0x80
 
 /**
  * Two things that swing through each other would cut each other to pieces. So one `covers` the other as a whole, however
- * near both are: it marks where it is seen, and what `yields` is drawn only beside that.
+ * near both are: it marks where it is seen, and what `yields` is drawn only beside that. What `yields ahead` does so only for
+ * who does not look at its back.
  */
-export type Overlap = 'covers' | 'yields'
+export type Overlap = 'covers' | 'yields' | 'yields ahead'
 
 /** In the order of drawing, what covers comes after all that may hide it, and what yields comes last. */
-export const OVERLAP_ORDER: Record<Overlap, number> = { covers: 10, yields: 11 }
+export const [COVERING, YIELDING] = [10, 11]
 
 let hasMarks = false
 
@@ -27,13 +28,14 @@ export function setOverlap(material: Material, overlap: Overlap | undefined): vo
   material.stencilZPass = covers ? ReplaceStencilOp : KeepStencilOp
 }
 
-/** After a scene is drawn: others draw on the same canvas. */
+/** After each drawing of a scene: masks would count them. */
 export function wipeMarks(three: WebGLRenderer): void {
   if (!hasMarks) return
   hasMarks = false
   const gl = three.getContext()
-  gl.disable(gl.STENCIL_TEST)
-  gl.stencilMask(MARK)
+  const { stencil } = three.state.buffers
+  stencil.setMask(MARK)
   gl.clear(gl.STENCIL_BUFFER_BIT)
-  gl.stencilMask(0xff)
+  stencil.setMask(0xff)
+  stencil.setTest(false)
 }
