@@ -9,8 +9,8 @@ import { ShadedMaterial } from './ShadedMaterial'
 
 const NOT_NEARER = [0, 0, 0] as const
 
-/** So far behind her one stands who sees her back, as a sine. */
-const BEHIND = 0.2
+/** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
+const [BEHIND, NO_LONGER] = [0.2, 0.1]
 
 const back = new Matrix4()
 const [place, toCamera] = [new Vector3(), new Vector3()]
@@ -68,11 +68,13 @@ export class BonedMesh extends SkinnedMesh {
     material.uniformsNeedUpdate = true
   }
 
+  private wasBehind = false
   private isSeenFromBehind(camera: Camera): boolean {
     const [bone] = this.skeleton.bones
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
-    return place.setFromMatrixColumn(back, 2).normalize().dot(toCamera) < -BEHIND
+    const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
+    return (this.wasBehind = behind > (this.wasBehind ? NO_LONGER : BEHIND))
   }
 
   override onAfterRender(): void {

@@ -14,14 +14,15 @@ export type Overlap = 'covers' | 'yields' | 'yields ahead'
 /** In the order of drawing, what covers comes after all that may hide it, and what yields comes last. */
 export const [COVERING, YIELDING] = [10, 11]
 
-let hasMarks = false
+/** Whether the stencil was used since it was last wiped. */
+let isUsed = false
 
 /** Tells a material, right before it draws a mesh, how that overlaps others. */
 export function setOverlap(material: Material, overlap: Overlap | undefined): void {
   material.stencilWrite = !!overlap
   if (!overlap) return
+  isUsed = true
   const covers = overlap === 'covers'
-  hasMarks ||= covers
   material.stencilRef = material.stencilFuncMask = MARK
   material.stencilWriteMask = covers ? MARK : 0
   material.stencilFunc = covers ? AlwaysStencilFunc : NotEqualStencilFunc
@@ -30,8 +31,8 @@ export function setOverlap(material: Material, overlap: Overlap | undefined): vo
 
 /** After each drawing of a scene: masks would count them. */
 export function wipeMarks(three: WebGLRenderer): void {
-  if (!hasMarks) return
-  hasMarks = false
+  if (!isUsed) return
+  isUsed = false
   const gl = three.getContext()
   const { stencil } = three.state.buffers
   stencil.setMask(MARK)
