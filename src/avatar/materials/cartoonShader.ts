@@ -154,35 +154,14 @@ void main() {
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
-    // Of two wings seen from beside her, the one on her other side lies behind the tail of hair between both.
-    // The near one, once it is away from her back, lies before what it is folded over.
-    if (nearBehind.x < 0.0) {
-      float outwards = nearBehind.y * position.x;
-      nearer = nearBehind.x * (smoothstep(0.0, 0.03, -outwards) - 0.5 * smoothstep(0.05, 0.2, outwards));
-    }
     if (nearBehind.x > 0.0) {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
-      float height = position.y;
-      // Tails beside her head lie over wings from their ties on: the wings' rims meet them beside her ears. Their
-      // far sides do so only lower, or they would come through the near ones in patches.
-      if (isHair && nearBehind.z == 0.0 && nearBehind.y > 0.09) {
-        float facing = smoothstep(-0.5, -0.2, dot(normalize(vNormal), eye));
-        // Below their ties nothing else is so far from her middle as their inner sides.
-        float inner = mix(0.09, 0.135, smoothstep(0.02, 0.06, position.y));
-        height -= 3.0 * nearBehind.y * smoothstep(inner, inner + 0.015, abs(position.x)) * facing;
-      }
-      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, height);
+      float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
       float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * hangs * smoothstep(0.1, 0.5, -behind);
-      if (isHair && nearBehind.z == 0.0) {
-        // Over wings only: seen from almost beside her, one of them points at the player, and hair would cut it in two. All
-        // of it goes at once: with one half nearer than the other, a wing would slice it lengthways.
-        float aside = abs(dot(normalize(inWorld * (turned * vec3(1.0, 0.0, 0.0))), eye));
-        away *= 1.0 - smoothstep(0.87, 0.89, aside);
-      }
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {

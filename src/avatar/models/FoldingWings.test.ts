@@ -30,7 +30,6 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   piece.add(mesh, brooch)
   addComponent(doll, new DynamicBone())
   const hair = new BonedMesh()
-  const over = (hair.nearBehind = [0.5, 0.1, 0])
   FoldingWings.on(piece, hair)
   /** How broad each wing is for the camera, as a share of its length. */
   const seen = (turn: number, frames = 60) => {
@@ -74,15 +73,20 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     for (const i of [0, 1]) expect(Math.abs(one![i]! - other![i]!)).toBeLessThan(0.2)
   }
   back.rotation.y = 0
-  // Her hair lies over open wings, but a folded one would be cut in two by the tail behind it.
-  for (const [turn, isOver] of [
-    [180, true],
-    [110, false],
-    [170, true],
-    [250, false],
-  ] as const) {
-    seen(turn)
-    expect(hair.nearBehind === over).toBe(isOver)
-    expect(mesh.nearBehind[0] < 0).toBe(!isOver)
+  // Wings lie over loose hair for who sees the backs of both. Over low ones tied hair falls, wherever one looks from.
+  for (const isLoose of [true, false]) {
+    hair.userData.coversBack = isLoose
+    FoldingWings.on(piece, hair)
+    for (const [turn, isBehind] of [
+      [180, true],
+      [110, false],
+      [170, true],
+      [250, false],
+      [0, false],
+    ] as const) {
+      seen(turn)
+      const isOver = isLoose && isBehind
+      expect([mesh.overlap, mesh.nearBehind[0] > 0]).toEqual([isOver ? undefined : 'yields', isOver])
+    }
   }
 })

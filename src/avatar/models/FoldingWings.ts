@@ -4,7 +4,7 @@ import { addComponent, Component3D, getComponent } from '../../engine/3d/Compone
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { isWing, WING_ROOT, wingsOf } from './backPiece'
+import { coverWith, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -29,11 +29,11 @@ const BESIDE = [0.92, 0.97] as const
 /** So far before her they see it where it was made. */
 const AHEAD = 0.35
 
-/** Hair that is seen neither nearer nor farther than it is. */
-const WHERE_IT_IS: BonedMesh['nearBehind'] = [0, 0, 0]
-
-/** Wings of which one is folded towards the player, the left or the right one: a tail of hair would cut the other in two. */
-const OTHER_FARTHER: Record<number, BonedMesh['nearBehind']> = { 1: [-0.3, 1, 0], [-1]: [-0.3, -1, 0] }
+/** Wings that lie over her hair are seen so much nearer, all of them alike, up to any height: farther it never swings. */
+const OVER_HAIR = 0.5
+const ANY_HEIGHT = 9
+/** What is pinned on their joint lies over both. */
+const PINNED = 0.05
 
 /** The first bone of a wing's chain, and where the wing is. */
 interface Hinge {
@@ -54,8 +54,8 @@ interface Wing {
   root: Vector3
   isFolded: boolean
   fold: number
-  /** It leads towards the camera and shows its front: it lies over the hair that hangs on the other side of her. */
-  isAcross: boolean
+  /** One sees the side that she has at her back. */
+  showsBack: boolean
 }
 
 const [body, turned, moved] = [new Matrix4(), new Matrix4(), new Matrix4()]
@@ -70,11 +70,10 @@ export class FoldingWings extends Component3D {
   private isNew = true
   /** Until it has seen them, it counts as standing far before the room. */
   private readonly camera = new Vector3(0, 0, 1000)
-  private hair: BonedMesh | undefined
-  /** How her hair is seen over open wings. */
-  private over = WHERE_IT_IS
-  private mesh: BonedMesh | undefined
-  private open = WHERE_IT_IS
+  /** All that her hair may swing into. */
+  private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
+  /** Tails and bobs always fall over wings, unless these rise beside her head. */
+  private isOverHair = false
   /** What both wings meet in, and where it lies on her back. */
   private clasps: { mesh: SkinnedMesh; lies: Matrix4 }[] = []
 
@@ -84,14 +83,15 @@ export class FoldingWings extends Component3D {
     const wings = meshes.find(isWing)
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
-    own.hair = hair instanceof BonedMesh ? hair : undefined
-    own.over = own.hair?.nearBehind ?? WHERE_IT_IS
-    if (wings instanceof BonedMesh) {
-      wings.seenFrom = own.camera
-      own.mesh = wings
-      own.open = wings.nearBehind
-    }
-    own.clasps = wingsOf(meshes).flatMap((mesh) => (isWing(mesh) ? [] : [{ mesh, lies: mesh.bindMatrix.clone() }]))
+    if (wings instanceof BonedMesh) wings.seenFrom = own.camera
+    own.isOverHair = !!hair?.userData.coversBack || isTall(wings)
+    const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
+    coverWith(hair, meshes, 'yields')
+    own.meshes = meshes.flatMap((mesh) => {
+      if (!(mesh instanceof BonedMesh)) return []
+      return [{ mesh, isHolder: isHolder(mesh), isPinned: clasps.includes(mesh) && !isHolder(mesh) }]
+    })
+    own.clasps = clasps.map((mesh) => ({ mesh, lies: mesh.bindMatrix.clone() }))
     own.take(wings)
   }
 
@@ -107,18 +107,30 @@ export class FoldingWings extends Component3D {
       })
       const last = this.wings[i]?.hinges[0]?.bone === hinges[0]?.bone ? this.wings[i] : undefined
       this.isNew ||= !last
-      return { isFolded: false, fold: 0, isAcross: false, ...last, hinges, side, ...shapeOf(mesh, side) }
+      return { isFolded: false, fold: 0, showsBack: false, ...last, hinges, side, ...shapeOf(mesh, side) }
     })
   }
 
   override onLateUpdate(delta: number): void {
+    // How they are turned now is seen only in the next picture.
+    this.meetHair()
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
     this.turnClasps()
-    if (!this.hair) return
-    const across = this.wings.find(({ isAcross }) => isAcross)
-    this.hair.nearBehind = across ? WHERE_IT_IS : this.over
-    if (this.mesh && this.over[0]) this.mesh.nearBehind = across ? OTHER_FARTHER[across.side]! : this.open
+  }
+
+  /**
+   * Her hair hangs between her and her wings: who sees the backs of both sees them over it, all others under it. That changes
+   * when one of them skips its edge.
+   */
+  private meetHair(): void {
+    const areOver = this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+    for (const { mesh, isHolder, isPinned } of this.meshes) {
+      // One would see through her back where it ends.
+      const isOver = areOver && !isHolder
+      mesh.overlap = isOver ? undefined : 'yields'
+      mesh.nearBehind = [(isPinned ? PINNED : 0) + (isOver ? OVER_HAIR : 0), ANY_HEIGHT, 0]
+    }
   }
 
   /** Towards who looks from aslant: it stands off her back, and would be seen beside the joint that it covers. */
@@ -157,7 +169,7 @@ export class FoldingWings extends Component3D {
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
     if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge
-    wing.isAcross = along > 0 && edge + fold > 0
+    wing.showsBack = along > 0 === edge + fold < 0
     if (Math.abs(fold - wing.fold) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
     moved

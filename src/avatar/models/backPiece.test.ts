@@ -28,8 +28,7 @@ it.each([
   ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.04, [1, -0.09]],
   ['a skateboard stays under short curls', 1, 'Bip001_Spine1', 1.2, [1, -0.07]],
   ['it falls over a bow', 1, 'rosebow_a_0', 1.04, [0.97, -0.07]],
-  ['wings grow out of it', 1.15, 'beibu_wing_l_0', 1.04, [1, -0.105]],
-  ['wings whose roots it hardly reaches stay on her back', 1.15, 'beibu_wing_l_0', 1.06, [1, -0.07]],
+  ['wings stay on her back', 1.15, 'beibu_wing_l_0', 1.04, [1, -0.07]],
   ['a cape hangs under it', 1, 'beibu_cape_0', 1.05, [1, -0.07]],
   ['a parasol is held by its stick', 1.1, 'Bip001_Spine1', 1.05, [1, -0.07]],
 ] as const)('long hair on her back: %s', (_, height, bone, end, [y, z]) => {
@@ -74,21 +73,18 @@ it('from behind, long hair lies over a cape but not over a tail, what is strappe
   expect(see(true, [veil])[0][1]).toBeLessThan(Math.min(below, 1.21 - 1.37))
 })
 
-it('tied hair hangs before wings, but pigtails behind those that rise beside her head, and falls over a cape', () => {
+it('tied hair falls over a cape, and hair is neither pushed by wings nor seen nearer for them', () => {
   const braid = hair(1.04)
-  const wings = piece(1.15, 'beibu_wing_l_0')
-  expect(roomForHair(wings, braid)?.side).toBe(1)
-  expect(roomOverCape([piece(1.2, 'beibu_own_0')], braid)?.side).toBe(-1)
-  const seen = (worn: Object3D, tied = braid) => {
-    keepHairOver([worn], tied, [])
-    return tied.nearBehind
+  const [wings, cape] = [piece(1.15, 'beibu_wing_l_0'), piece(1.2, 'beibu_own_0')]
+  expect(roomOverCape([cape], braid)?.side).toBe(-1)
+  for (const room of [roomForHair(wings, braid), roomOverCape([wings], braid)]) expect(room).toBeUndefined()
+  const seen = (...worn: Object3D[]) => {
+    keepHairOver(worn, braid, [])
+    return braid.nearBehind
   }
-  expect(seen(wings)[0]).toBeGreaterThan(0)
-  expect(seen(wings)[2]).toBe(0)
-  const tall = piece(1.5, 'beibu_wing_l_0')
-  expect(seen(tall)[0]).toBeGreaterThan(0)
-  expect(seen(tall, hair(1.04, 0.2))[0]).toBe(0)
-  expect(seen(piece(1.2, 'beibu_own_0'))[2]).toBeGreaterThan(0)
+  const alone = seen(cape)
+  expect(alone[2]).toBeGreaterThan(0)
+  expect(seen(cape, wings)).toEqual(alone)
 })
 
 it('a thing on her back pushes only hair that reaches it', () => {

@@ -3,6 +3,9 @@ import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
+import { materialsOf } from '../../engine/3d/nodes'
+import { COVERING, YIELDING } from '../../engine/3d/overlap'
+import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 
@@ -14,17 +17,10 @@ const PRESSED = 0.06
 const LEAST = 0.001
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
 const SHOULDERS = 1.3
-/** Wings grow out of it so far inside. What holds them goes on into her back, between these sides of her middle. */
-const ROOT = 0.045
-const HOLDER = 0.03
+/** What holds wings goes on into her back. */
 const ON_BACK = 0.05
-/** On hair it is only so much of its depth: it would stick out between both like a rod. */
-const FLAT = 0.15
-/**
- * Heights between which they are fastened. Hair that ends above the middle one falls over their roots, as if it were short:
- * its tips swing off her back, and on them wings would hover.
- */
-const WINGS = [1, 1.055, 1.22] as const
+/** What is lower than her shoulder blades is tied on. */
+const TIED_BELOW = 1.22
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
@@ -51,21 +47,17 @@ const TAIL_BENDS = 0.2
 const COMES_AWAY = 0.55
 /** Beside her a cape lies much closer than behind her. */
 const CAPE_BENDS = 0.8
-/** How far the middle of hair keeps from flat things, of loose hair from wings, which grow out of it, and of tied hair, metres. */
-const [LOOSE, AT_WINGS, TIED] = [0.045, 0.02, 0.04]
+/** How far the middle of hair keeps from flat things, of loose and of tied hair, metres. */
+const [LOOSE, TIED] = [0.045, 0.04]
 /** The tips of hair slip over a thing, so long, metres. */
 const TIPS = 0.04
-/** No nearer to her than this is hair pressed. Loose hair lies closer to her back before wings, or its tips would come through them. */
-const [NEAREST, LOOSE_AT_WINGS, AT_FAN] = [0.125, 0.115, 0.105]
+/** No nearer to her than this is hair pressed, and before a fan. */
+const [NEAREST, AT_FAN] = [0.125, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
 /** The same of what stands in a knot, on which hair hangs. */
 const STANDING = 0.2
-/** The same of wings beside hair on which they do not lie: it would cut through them. */
-const SPREAD = 0.15
-/** So much nearer than wings is what is pinned on their joint: a folded one would leave only a drop of it. */
-const PINNED = 0.05
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
@@ -73,17 +65,9 @@ const OVER_CAPE = 0.15
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
 const UNDER_VEIL = 0.2
-/** The same of tied hair over wings, whose tips swing far behind her; from the front one sees it before them. */
-const OVER_WINGS = 0.52
-/**
- * Wings that rise beside her head, up to here, would cut off a lock that lies over them there, so far from her middle: it
- * stays behind them as a whole.
- */
+/** What ends higher rises beside her head. */
 const TALL = 1.48
-const BESIDE = 0.16
 const NAPE = 0.1
-/** Up to here a braid lies over wings: with one side of her head nearer than the other, its inside would show through. */
-const TAILS = 0.06
 /** What ends higher is no tail. */
 const BOB = -0.1
 
@@ -111,8 +95,8 @@ const SITTING = 1.1
 const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
 export const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING.test(name))
 
-/** What goes on into her back lies on long hair like a brooch, in which both wings meet. */
-const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
+/** What wings grow out of. */
+export const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
 export function boxOf({ geometry }: Mesh): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
@@ -129,40 +113,32 @@ export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
+export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
+
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
+
+/** What stands in a knot may be tied with a bow. */
+const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(mesh).min.y < BOW_ENDS)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
   const names = bonesOf(meshes)
   if (names.some((name) => name.startsWith(GROWN))) return 'grown'
-  const isLow = Math.max(...meshes.map((mesh) => boxOf(mesh).max.y)) < WINGS[2]
+  const isLow = Math.max(...meshes.map((mesh) => boxOf(mesh).max.y)) < TIED_BELOW
   return isLow && names.some((name) => !name.startsWith('Bip001')) ? 'tied' : 'strapped'
 }
 
-/** Wings and what is strapped to her back lie on long hair, which would hide or cut them; over a bow at her waist it falls. */
+/** What is strapped to her back lies on long hair, which would hide or cut it; over a bow at her waist it falls. */
 export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const meshes = meshesOf(piece)
-  const wings = wingsOf(meshes)
   for (const { bindMatrix } of meshes) bindMatrix.identity()
   if (!hair) return
-  if (wings.length) {
-    const [low, end, high] = WINGS
-    const hangs = reach(hair, low, end) && reach(hair, low, high)
-    const front = Math.min(-ON_BACK, ...wings.filter(isWing).map((mesh) => boxOf(mesh).max.z))
-    const away = Math.min(0, ROOT - hangs - front)
-    for (const mesh of hangs ? wings : []) {
-      const { bindMatrix } = mesh
-      if (isHolder(mesh)) bindMatrix.makeScale(1, 1, FLAT).setPosition(0, 0, away + boxOf(mesh).min.z * (1 - FLAT))
-      else bindMatrix.makeTranslation(0, 0, away)
-    }
-    return
-  }
   const kind = kindOf(meshes)
   if (kind === 'grown') return
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
   const stands = isRoomy(meshes)
-  if (stands && min.y < BOW_ENDS) return
+  if (stands && hasBow(meshes)) return
   const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
@@ -177,81 +153,78 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
 export const capesOf = (meshes: SkinnedMesh[]) =>
-  meshes.filter((mesh) => boxOf(mesh).max.y > WINGS[2] && bonesOf([mesh]).some((name) => name.startsWith(GROWN)))
+  meshes.filter(
+    (mesh) => boxOf(mesh).max.y > TIED_BELOW && !isWing(mesh) && bonesOf([mesh]).some((name) => name.startsWith(GROWN)),
+  )
 
-/** Seen from behind, hair lies over a cape, however both swing, but under a veil and wings. */
+/** Seen from behind, hair lies over a cape, however both swing, but under a veil. How it meets wings is their affair. */
 export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear: Object3D[]): void {
   if (!(hair instanceof BonedMesh)) return
-  const meshes = worn.flatMap(meshesOf)
+  const pieces = worn.map(meshesOf)
+  const meshes = pieces.filter((piece) => !piece.some(isWing)).flat()
+  hair.overlap = undefined
+  hair.renderOrder = 0
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
   )
-  const hasWings = meshes.some(isWing)
-  const hangsBeside = boxOf(hair).max.x > BESIDE && boxOf(hair).min.y < 0
-  const isTall = meshes.some((mesh) => boxOf(mesh).max.y > TALL)
-  const isCut = hangsBeside && isTall
   const isTied = !hair.userData.coversBack && boxOf(hair).min.y < BOB
   const isOverDress =
-    (hair.userData.coversBack || (isTied && !isTall)) && !bonesOf(meshes).some((name) => name.startsWith(GROWN))
-  const [metres, farther] = isOverDress
-    ? OVER_DRESS
-    : hasWings
-      ? [isTied && !isCut ? OVER_WINGS : 0, 0]
-      : capesOf(meshes).length
-        ? [OVER_CAPE, OVER_CAPE]
-        : [0, 0]
-  const end = hasWings && !hangsBeside ? TAILS : NAPE
-  const below = Math.min(end, ...lowest)
+    (hair.userData.coversBack || (isTied && !meshes.some(isTall))) &&
+    !bonesOf(meshes).some((name) => name.startsWith(GROWN))
+  const [metres, farther] = isOverDress ? OVER_DRESS : capesOf(meshes).length ? [OVER_CAPE, OVER_CAPE] : [0, 0]
+  const below = Math.min(NAPE, ...lowest)
   // Only its ends come out under a veil.
   hair.nearBehind = [isOverDress && below < BOB ? UNDER_VEIL : metres, below, farther]
+}
+
+/** Hair and what she wears on her back don't cut each other: wherever that yields, hair covers it as a whole. */
+export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap: Overlap): void {
+  if (!(hair instanceof BonedMesh)) return
+  hair.overlap = 'covers'
+  hair.renderOrder = COVERING
+  for (const mesh of meshes) {
+    if (!(mesh instanceof BonedMesh)) continue
+    mesh.overlap = overlap
+    // What one sees through is drawn after it anyway, and has a place among veils.
+    if (!materialsOf(mesh)[0]!.transparent) mesh.renderOrder = YIELDING
+  }
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
 export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairRoom | undefined): void {
   const meshes = meshesOf(piece)
+  if (meshes.some(isWing)) return
   // Feathers of a fan would cut through each other where hair begins to fall over them.
   const stands = isRoomy(meshes)
   const isOver = room?.side === 1 || stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const below = isOver ? ENDLESS : end
-  const wings = wingsOf(meshes)
-  const hasWings = wings.length > 0
+  // One sees a fan from its edge just there where hair would begin to cover it.
+  if (kindOf(meshes) === 'strapped' && !(stands && !hasBow(meshes))) coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    if (!hasWings) {
-      const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
-      // Hair on which it lies hides it from the front, too.
-      // A fan lies behind the tails of hair that swing into it.
-      // Nor does what lies on a cape come through it.
-      const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
-      mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
-    } else {
-      // What holds wings would show through her back, in which it ends, unless it lies on hair.
-      const isInside = isHolder(mesh) && !mesh.bindMatrix.elements[14]
-      const metres = mesh.bindMatrix.elements[14] ? NEARER : SPREAD
-      // From the front, loose hair hides their roots, which lie within it.
-      const farther = hair?.userData.coversBack ? SPREAD : 0
-      const pinned = wings.includes(mesh) && !isWing(mesh) && !isHolder(mesh) ? PINNED : 0
-      mesh.nearBehind = [(hair && !hairOver && !isInside ? metres : 0) + pinned, ENDLESS, farther]
-    }
+    const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
+    // Hair on which it lies hides it from the front, too.
+    // A fan lies behind the tails of hair that swing into it.
+    // Nor does what lies on a cape come through it.
+    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
+    mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
   }
 }
 
 /** Where her hair may hang behind her, when she wears something there that it would cut. */
 export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom | undefined {
   const isLoose = !!hair?.userData.coversBack
-  const wings = wingsOf(meshesOf(piece))
-  const meshes = wings.length ? wings : meshesOf(piece)
-  if (!wings.length && kindOf(meshes) !== 'strapped') return
-  const stands = !wings.length && isRoomy(meshes)
+  const meshes = meshesOf(piece)
+  if (kindOf(meshes) !== 'strapped') return
+  const stands = isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
-  const side = wings.length || liesOnHair || stands ? 1 : -1
+  const side = liesOnHair || stands ? 1 : -1
   return roomBeside(meshes, side, {
-    lock: !isLoose ? TIED : wings.length ? AT_WINGS : LOOSE,
+    lock: isLoose ? LOOSE : TIED,
     bends: isLoose ? BENDS : TAIL_BENDS,
     rises: side < 0 ? COMES_AWAY : undefined,
-    nearest: stands ? AT_FAN : isLoose && wings.length ? LOOSE_AT_WINGS : NEAREST,
     stands,
     // It would be blown off her back by what is thick farther down.
     low: hair ? boxOf(hair).min.y + HEAD + TIPS : 0,
@@ -271,8 +244,6 @@ interface RoomOptions {
   bends: number
   /** The same above and below it, if it is another. */
   rises?: number
-  /** How near to her hair is pressed. */
-  nearest?: number
   stands?: boolean
   /** What lies lower does not touch it. */
   low?: number
@@ -281,11 +252,11 @@ interface RoomOptions {
 function roomBeside(
   meshes: SkinnedMesh[],
   side: 1 | -1,
-  { lock, bends, rises = bends, nearest = NEAREST, stands, low = 0 }: RoomOptions,
+  { lock, bends, rises = bends, stands, low = 0 }: RoomOptions,
 ): HairRoom {
-  const hasWings = wingsOf(meshes).length > 0
   const rows = Math.ceil((TOP - ROOM_LOW) / ROOM_CELL)
   const ends = new Float32Array(rows * ROOM_COLUMNS).fill(ENDLESS)
+  const nearest = stands ? AT_FAN : NEAREST
   for (const mesh of meshes) {
     const { y: down, z: back } = new Vector3().setFromMatrixPosition(mesh.bindMatrix)
     const leans = mesh.bindMatrix.elements[6]!
@@ -297,7 +268,6 @@ function roomBeside(
         const [column, row] = [Math.round((x - ROOM_LEFT) / ROOM_CELL), Math.round((y + down - ROOM_LOW) / ROOM_CELL)]
         if (y + down < low) return
         if (column < 0 || column >= ROOM_COLUMNS || row < 0 || row >= rows) return
-        if (hasWings && Math.abs(x) < HOLDER) return
         const cell = row * ROOM_COLUMNS + column
         const far = -(z + back + leans * y)
         // Hair falls over the knot.

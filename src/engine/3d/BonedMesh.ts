@@ -1,11 +1,19 @@
-import { SkinnedMesh } from 'three'
-import type { BufferGeometry, Camera, Material, Scene, Vector3, WebGLRenderer } from 'three'
+import { Matrix4, SkinnedMesh, Vector3 } from 'three'
+import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
+import { setOverlap } from './overlap'
+import type { Overlap } from './overlap'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
 
 const NOT_NEARER = [0, 0, 0] as const
+
+/** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
+const [BEHIND, NO_LONGER] = [0.2, 0.1]
+
+const back = new Matrix4()
+const [place, toCamera] = [new Vector3(), new Vector3()]
 
 /** A mesh that is moved by bones, which the game's own materials find in the palette. */
 export class BonedMesh extends SkinnedMesh {
@@ -17,10 +25,11 @@ export class BonedMesh extends SkinnedMesh {
   underGown = false
   /**
    * Who looks at her from behind sees this mesh up to so many metres nearer, below a height, and from the front so much
-   * farther: hair and cloth swing into what hangs on her back. Less than 0 metres are for wings seen from one of her sides
-   * (1 is her left), which then stands for the height: the other wing is seen farther, and this one half as much nearer.
+   * farther: hair and cloth swing into what hangs on her back.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
+  /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
+  overlap: Overlap | undefined
 
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
   seenFrom: Vector3 | undefined
@@ -42,6 +51,8 @@ export class BonedMesh extends SkinnedMesh {
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
+    const yieldsAhead = this.overlap === 'yields ahead'
+    setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : this.overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind } = material.uniforms
@@ -55,6 +66,15 @@ export class BonedMesh extends SkinnedMesh {
     underGown!.value = this.underGown
     nearBehind!.value = this.nearBehind
     material.uniformsNeedUpdate = true
+  }
+
+  private wasBehind = false
+  private isSeenFromBehind(camera: Camera): boolean {
+    const [bone] = this.skeleton.bones
+    back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
+    toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
+    const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
+    return (this.wasBehind = behind > (this.wasBehind ? NO_LONGER : BEHIND))
   }
 
   override onAfterRender(): void {

@@ -3,6 +3,7 @@ import { WebGLRenderTarget } from 'three'
 import type { Camera, DataTexture, Object3D } from 'three'
 import { graphics } from '../2d/graphics'
 import { fitCamera } from './cameras'
+import { wipeMarks } from './overlap'
 import { lightScene } from './Scene3D'
 import { makeTexture } from './textures'
 
@@ -76,6 +77,7 @@ export function drawInto(target: WebGLRenderTarget, camera: Camera, pixels: Uint
   three.setClearColor(0, 0)
   three.clear()
   three.render(world, camera)
+  wipeMarks(three)
   three.readRenderTargetPixels(target, 0, 0, target.width, target.height, pixels)
   three.setRenderTarget(null)
   graphics.returnToPixi()
@@ -85,7 +87,7 @@ export function drawInto(target: WebGLRenderTarget, camera: Camera, pixels: Uint
 /** What a camera sees now, in whole pixels of this size. */
 export function photograph(camera: Camera, width: number, height: number): Photo {
   const [w, h] = [Math.floor(width), Math.floor(height)]
-  const target = new WebGLRenderTarget(w, h, { samples: 4 })
+  const target = new WebGLRenderTarget(w, h, { samples: 4, stencilBuffer: true })
   const rows = new Uint8Array(w * h * 4)
   drawInto(target, camera, rows)
   target.dispose()

@@ -8,6 +8,7 @@ import { drawCloseUps } from './closeUps'
 import { gather, gathered } from './gather'
 import { applyLights } from './lighting'
 import { destroyNode } from './nodes'
+import { wipeMarks } from './overlap'
 
 /**
  * A 3D scene as a node of the 2D tree: drawn over what comes before it and under what comes after it, always over the
@@ -43,6 +44,7 @@ export class Scene3D extends Node {
       applyLights(sun, spot)
       three.clearDepth()
       drawCloseUps(shapes.children, camera, () => three.render(shapes, camera))
+      wipeMarks(three)
     }
     graphics.returnToPixi()
   }
