@@ -26,7 +26,7 @@ export default defineConfig({
           groups: [
             { name: 'three', test: /node_modules\/three\/build\/three\.core/ },
             { name: 'drawing', test: /node_modules\/(three|pixi\.js)\// },
-            { name: 'base', test: /src\/(engine|data|sdk|avatar|core)\/(?!models\/layStraps)/ },
+            { name: 'base', test: /src\/(engine|data|sdk|avatar|core)\// },
           ],
         },
         // A start calls about half of these two: the browser makes their machine code beside the page, all at once.

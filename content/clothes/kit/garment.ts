@@ -2,7 +2,6 @@ import { Group, SkinnedMesh } from 'three'
 import type { Material, Texture } from 'three'
 import { FINGERS, flip, hiddenSkin, join, Rig, Skeleton } from '../../doll'
 import type { Cover, Surface } from '../../doll'
-import type { Straps } from '../../../src/avatar/models/bagStraps'
 import { toon } from '../../model'
 import type { IconOptions } from '../../model'
 import type { Chain, Swing } from './bones'
@@ -18,8 +17,6 @@ export interface Garment {
   covers?: Cover[]
   chains?: Chain[]
   icon?: IconOptions
-  /** Of a bag, which hangs on her shoulders. */
-  straps?: Straps
   /** What its icon shows; long ribbons would make the shoes below them tiny. */
   shown?: (x: number, y: number, z: number) => boolean
 }
@@ -126,11 +123,7 @@ export function makeModel(garment: Garment) {
   const swing = [...swingsOf(garment)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
   const names = new Set((garment.chains ?? []).flatMap(({ joints }) => joints.map((joint) => joint.name)))
   rig.prune((bone) => names.has(bone))
-  const data = {
-    ...(swing.length && { swing }),
-    ...(hasFingers(garment) && { gloved: true }),
-    ...(garment.straps && { straps: garment.straps }),
-  }
+  const data = { ...(swing.length && { swing }), ...(hasFingers(garment) && { gloved: true }) }
   const hide = garment.covers && hiddenSkin(garment.covers)
   return {
     root: rig.root as Group,

@@ -213,15 +213,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(piping(bangle(0.345, 0.003), 0.006, main), piping(bangle(0.33, 0.003), 0.005, accent)), SOLID]],
     },
     beibu: {
-      straps: {
-        color: '#6fb85a',
-        border: '#5aa548',
-        metal: '#e82f4a',
-        wide: 0.008,
-        top: [0.011, 0.045],
-        low: [-0.03, 0.06],
-      },
-
       parts: [
         [
           join(

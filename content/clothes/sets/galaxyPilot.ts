@@ -215,7 +215,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [glove.cover],
     },
     beibu: {
-      straps: { color: accent, border: '#ffd3e6', metal, wide: 0.013, top: [0.026, 0.075], low: [0.006, 0.14] },
       parts: [
         [
           join(

@@ -216,14 +216,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.36, 0.003), 0.0078, [second, '#ffffff', main])), SOLID]],
     },
     beibu: {
-      straps: {
-        color: '#ffd23a',
-        border: '#ffffff',
-        metal: accent,
-        wide: 0.014,
-        top: [0.035, 0.05],
-        low: [0.012, 0.06],
-      },
       parts: [
         [
           join(

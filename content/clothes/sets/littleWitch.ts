@@ -218,14 +218,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: { parts: [[socks({ low: 0.165, gap: 0.0024 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
-      straps: {
-        color: second,
-        border: '#ffb35c',
-        metal: '#a8e04a',
-        wide: 0.009,
-        top: [0.008, 0.125],
-        low: [-0.01, 0.28],
-      },
       parts: [
         [
           join(

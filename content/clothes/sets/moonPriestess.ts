@@ -192,16 +192,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     beibu: {
-      // Thin chains, from its horns.
-      straps: {
-        color: '#f2c65e',
-        border: '#fff0b8',
-        metal: '#fff6cf',
-        wide: 0.005,
-        top: [0.054, 0.02],
-        right: [0.07, 0.056],
-        low: [-0.01, 0.04],
-      },
       parts: [
         [
           join(

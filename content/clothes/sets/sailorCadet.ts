@@ -150,7 +150,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [glove.cover],
     },
     beibu: {
-      straps: { color: main, border: '#ffffff', metal, wide: 0.012, top: [0.04, 0.03], low: [0.04, 0.08] },
       parts: [
         [tube, fabric(tape)],
         [charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6), SOLID],

@@ -184,14 +184,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     beibu: {
-      straps: {
-        color: '#7a4ae0',
-        border: '#e9deff',
-        metal: main,
-        wide: 0.014,
-        top: [0.022, 0.045],
-        low: [0.006, 0.14],
-      },
       icon: { yaw: -30, pitch: 10, most: 1.8 },
       parts: [
         [

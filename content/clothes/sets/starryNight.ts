@@ -244,16 +244,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: {
-      straps: {
-        color: '#ffe27a',
-        border: '#fff6cf',
-        metal: '#ffb7c9',
-        wide: 0.009,
-        top: [0.03, 0.09],
-        low: [-0.012, 0.06],
-      },
-      parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]],
-    },
+    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]] },
   }
 }

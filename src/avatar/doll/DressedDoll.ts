@@ -18,7 +18,6 @@ import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
 import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
-import { BagStraps } from '../models/bagStraps'
 import { hidesCuffs, layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { FoldingWings } from '../models/FoldingWings'
@@ -198,8 +197,6 @@ export abstract class DressedDoll extends MovingDoll {
     cover.apply(models.flatMap((model) => (unseen.includes(model) ? [] : (model.node.userData.hide ?? []))))
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
-    const bag = nodesOf(PartType.BACK).find((node) => node.userData.straps)
-    BagStraps.wear(this.baseBody!.node, ...(bag ? ([bag, dress?.node, skin, bare] as const) : []))
     for (const jewels of this.modelsOf(PartType.JEWELS)) {
       const { node } = jewels
       layOnDress(node, dress?.node, bare)
@@ -254,7 +251,6 @@ export abstract class DressedDoll extends MovingDoll {
     const worn = this.viewMap.get(type)
     if (!worn) return
     this.viewMap.delete(type)
-    if (type === PartType.BACK && this.baseBody) BagStraps.wear(this.baseBody.node)
     for (const view of worn.views) {
       Logger.debug('移除部件: ', view.viewId)
       view.clear()
