@@ -43,11 +43,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
   const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
   const stripes = shirt.cloth().ground('#ffffff')
-  // Her shoulders are white as a sailor's: a lifted arm would break stripes there.
-  for (let i = 2; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
+  for (let i = 0; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.56, 0.73, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
 
   const skirt = new Skirt({
     name: 'soda',
