@@ -31,17 +31,12 @@ export const backdrop = (skin: string, children: SceneNode[] = []) => {
 }
 
 /** Darkens what lies below and keeps touches from it; code stretches it over the whole canvas. */
-export const mask = (spec: Spec = {}) =>
-  image('kit/mask', {
-    name: 'cc_mask',
-    ...CANVAS,
-    anchorX: 0,
-    anchorY: 0,
-    left: 0,
-    top: 0,
-    mouseEnabled: true,
-    ...spec,
-  })
+export const mask = (spec: Spec = {}, children: SceneNode[] = []) =>
+  image(
+    'kit/mask',
+    { name: 'cc_mask', ...CANVAS, anchorX: 0, anchorY: 0, left: 0, top: 0, mouseEnabled: true, ...spec },
+    children,
+  )
 
 export interface DialogSpec {
   width?: number

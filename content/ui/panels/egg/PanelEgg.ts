@@ -11,8 +11,11 @@ const swaying = {
   propValue1: 40,
 }
 
+const veil = image('kit/mask', { left: 0, right: 0, top: 0, bottom: 0 })
+
 export default panel([
-  mask(),
+  // Much darker than elsewhere, or the champion's arms and horn would be the egg's.
+  mask({}, [veil, veil]),
   group({ name: 'cc_bg', y: -30 }, [
     image('pnl_rank/light', { width: 720, height: 720, scripts: [swaying] }),
     words('title', { key: 'panelEgg.8', y: -372, width: 420, height: 96 }),
