@@ -38,6 +38,9 @@ export const mask = (spec: Spec = {}, children: SceneNode[] = []) =>
     children,
   )
 
+/** So dark that nothing behind a picture without a window seems to belong to it. */
+export const night = () => mask({}, [image('kit/mask', { left: 0, right: 0, top: 0, bottom: 0 })])
+
 export interface DialogSpec {
   width?: number
   height: number

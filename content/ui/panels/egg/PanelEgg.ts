@@ -1,4 +1,4 @@
-import { button, component, group, image, mask, panel, words } from '../../compose'
+import { button, component, group, image, night, panel, words } from '../../compose'
 import { backCorner } from '../pvp/shared'
 
 const EGG = { width: 280, height: 360 }
@@ -11,11 +11,9 @@ const swaying = {
   propValue1: 40,
 }
 
-const veil = image('kit/mask', { left: 0, right: 0, top: 0, bottom: 0 })
-
 export default panel([
-  // Much darker than elsewhere, or the champion's arms and horn would be the egg's.
-  mask({}, [veil, veil]),
+  // Or the champion's arms and horn would be the egg's.
+  night(),
   group({ name: 'cc_bg', y: -30 }, [
     image('pnl_rank/light', { width: 720, height: 720, scripts: [swaying] }),
     words('title', { key: 'panelEgg.8', y: -372, width: 420, height: 96 }),
