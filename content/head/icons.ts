@@ -1,5 +1,5 @@
-import { CylinderGeometry, Group, Mesh, PlaneGeometry, SphereGeometry } from 'three'
-import type { BufferGeometry, Object3D } from 'three'
+import { CylinderGeometry, Group, LatheGeometry, Mesh, PlaneGeometry, SplineCurve, Vector2 } from 'three'
+import type { Object3D } from 'three'
 import { DOLLS } from '../dolls'
 import { freeze, icon, picture, toon } from '../model'
 import type { IconOptions, Picture } from '../model'
@@ -23,7 +23,7 @@ import { HEAD_SCALE, front, toSocket } from './shape'
 import { SKINS } from './skin'
 import type { SkinName } from './skin'
 import { clamp } from './vector'
-import type { Point2, Point3 } from './vector'
+import type { Point2 } from './vector'
 import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
@@ -220,24 +220,50 @@ function headwearIcon(one: Theme): Picture {
 /** Hair that falls behind her: without neck and shoulders it would look like a beard. */
 const FALLING = new Set<HairStyle>(['braid', 'waves', 'loose', 'straight', 'curls', 'drills', 'halfup', 'loops'])
 
-function bust(skin: SkinName): Mesh[] {
-  const part = (shape: BufferGeometry, color: string, y: number, radii: Point3) => {
-    const [width, height, depth] = radii.map((mm) => (mm / 1000) * HEAD_SCALE) as Point3
-    return new Mesh(shape.scale(width, height, depth).translate(...toSocket([0, y, -12])), plain(color))
-  }
-  return [
-    part(new SphereGeometry(), SKINS[skin].base, -105, [25, 60, 25]),
-    part(new SphereGeometry(), SKINS[skin].base, -186, [98, 46, 42]),
-    // Round below like a cameo: cut off flat, it would be a flower pot.
-    part(new SphereGeometry(1, 32, 16, 0, Math.PI * 2, Math.PI / 2), '#ff9cc4', -198, [86, 84, 46]),
-  ]
+function bust(skin: SkinName): Mesh {
+  const outline = new SplineCurve(BUST.map(([x, y]) => new Vector2(x, y)))
+  const shape = new LatheGeometry(outline.getPoints(48), 48, Math.PI)
+  const place = shape.getAttribute('position')
+  // A neck is round, shoulders are flat.
+  for (let i = 0; i < place.count; i++) place.setZ(i, place.getZ(i) * clamp((place.getY(i) + 166) / 50, 0.46, 1))
+  shape.computeVertexNormals()
+  const size = HEAD_SCALE / 1000
+  shape.scale(size, size, size).translate(...toSocket([0, 0, -12]))
+  const dress = picture(256, 256, (g) => {
+    Object.assign(g, { fillStyle: SKINS[skin].base }).fillRect(0, 0, 256, 256)
+    g.beginPath()
+    g.moveTo(0, 256)
+    g.lineTo(0, 84)
+    g.lineTo(84, 84)
+    g.bezierCurveTo(100, 168, 156, 168, 172, 84)
+    g.lineTo(256, 84)
+    g.lineTo(256, 256)
+    Object.assign(g, { fillStyle: '#ff9cc4', strokeStyle: '#fff4f8', lineWidth: 9 }).fill()
+    g.stroke()
+  })
+  return new Mesh(shape, toon({ map: dress }))
 }
+/** Half the outline of neck and shoulders in mm, from below; round below like a cameo. */
+const BUST: Point2[] = [
+  [0, -246],
+  [44, -241],
+  [70, -226],
+  [82, -202],
+  [86, -180],
+  [82, -162],
+  [68, -148],
+  [48, -138],
+  [33, -128],
+  [27, -112],
+  [26, -90],
+  [26, -50],
+]
 
 /** Hair is shown round a face, which tells its front from its inside. */
 function hairIcon(one: Theme): Picture {
   const skin = DOLLS.find(({ set }) => set === one.id)?.skin ?? 'fair'
   const head = makeHair(hairOf(one)).add(makeFace({ skin }))
-  if (FALLING.has(one.hair)) head.add(...bust(skin))
+  if (FALLING.has(one.hair)) head.add(bust(skin))
   return icon(head, {
     size: 256,
     rim: 7,

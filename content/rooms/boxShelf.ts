@@ -2,7 +2,7 @@ import { BufferAttribute } from 'three'
 import type { BufferGeometry } from 'three'
 import { makeMysteryBox } from '../doll/props'
 import { freeze, meshesOf, thin } from '../model'
-import { ball, box, heart, join, lathe, paint, put, rod, Room, slab, star, surface } from './kit'
+import { ball, blend, box, heart, join, lathe, paint, plate, put, rod, Room, slab, smooth, star, surface } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
 import { bow, lace as hangLace } from './things/cloth'
 import { GOLD } from './things/metal'
@@ -109,8 +109,15 @@ function addCabinet(room: Room) {
     addGarland(room, vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side })
   }
   // The plinth carries the sign with the number of draws.
-  room.add(box(HALF * 2 + 0.12, 0.3, 0.4, 0.03, '#FFC4DC'), { at: [0, bottom - 0.19, 0.06], edge: 0.15 })
-  room.add(box(HALF * 2 - 0.16, 0.15, 0.03, 0.014, '#FFF9F0'), { at: [0, bottom - 0.185, 0.262], edge: 0.2 })
+  // Its shade is painted: worked into so few corners, that of sign and hearts would be ragged.
+  const shade = (_x: number, y: number, z: number): Tone =>
+    z < 0.19 ? '#FFD6E6' : blend('#FFC4DC', '#F5A9C8', smooth(0.02, 0.13, y))
+  const plinth = slab(plate(HALF * 2 + 0.12, 0.3, 0.05), 0.4, 0.02, shade)
+  room.add(plinth, { at: [0, bottom - 0.19, 0.06], lit: false, edge: 0.15 })
+  room.add(slab(plate(HALF * 2 - 0.16, 0.15, 0.03), 0.03, 0.01, '#FFF9F0'), {
+    at: [0, bottom - 0.185, 0.262],
+    edge: 0.2,
+  })
   for (const side of [-1, 1])
     room.add(put(slab(heart(0.09), 0.02, 0.006, '#FF7FAE'), { at: [side * (HALF - 0.01), bottom - 0.185, 0.275] }))
 }
@@ -120,7 +127,7 @@ function addAwning(room: Room) {
   const top = BOARDS[0] + ROW - 0.05
   const stripes = 11
   const width = HALF + 0.1
-  const columns = 7
+  const columns = 11
   // The last column of each stripe is so narrow that its colour does not run into the next one's.
   const columnAt = (u: number) => Math.round(u * stripes * columns)
   const across = (u: number) => {
@@ -143,10 +150,10 @@ function addAwning(room: Room) {
     [width * 0.94, top + 0.2, 0.02],
   ]
   room.add(rod(rail, 0.022, { steps: 12, tone: GOLD }))
-  for (const side of [-1, 1]) room.add(ball(0.035, GOLD, 10), { at: [side * width * 0.94, top + 0.2, 0.02] })
+  for (const side of [-1, 1]) room.add(ball(0.035, GOLD, 20), { at: [side * width * 0.94, top + 0.2, 0.02] })
   room.add(
     join(
-      put(slab(star(0.13, 0.55), 0.04, 0.012, '#FFC93C'), { at: [0, top + 0.29, 0.06] }),
+      put(slab(star(0.13, 0.55), 0.04, 0.012, '#FFC93C'), { at: [0, top + 0.305, 0.06] }),
       put(bow(0.13, undefined, undefined, 26), { at: [0, top + 0.19, 0.1] }),
     ),
   )

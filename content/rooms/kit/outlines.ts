@@ -40,3 +40,15 @@ export const pebble = (width: number, height: number, power = 2.6, count = 36): 
     const part = (x: number) => Math.sign(x) * Math.abs(x) ** (2 / power)
     return [(part(Math.cos(a)) * width) / 2, (part(Math.sin(a)) * height) / 2]
   })
+
+/** A box with round corners. */
+export function plate(width: number, height: number, radius: number, steps = 6): Outline {
+  const corner = (turn: number): Outline =>
+    Array.from({ length: steps + 1 }, (_, i) => {
+      const a = ((turn + i / steps) * Math.PI) / 2
+      const side = (turn + 1) % 4 < 2 ? 1 : -1
+      const up = turn < 2 ? 1 : -1
+      return [side * (width / 2 - radius) + Math.cos(a) * radius, up * (height / 2 - radius) + Math.sin(a) * radius]
+    })
+  return [0, 1, 2, 3].flatMap(corner)
+}

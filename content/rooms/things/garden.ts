@@ -48,7 +48,7 @@ export function toadstool(height: number, radius: number, options: ToadstoolOpti
     const [out, y] = top(t)
     const k = r * random(0.07, 0.15)
     const at: Point = [Math.sin(a) * out, y, Math.cos(a) * out]
-    pieces.push(put(ball([k, k * 0.28, k], '#FFFDF6', 14), { at, turn: [t * 1.35, a, 0] }))
+    pieces.push(put(ball([k, k * 0.28, k], '#FFFDF6', door ? 22 : 14), { at, turn: [t * 1.35, a, 0] }))
   }
   return join(pieces, door && frontOf(stem, h))
 }

@@ -31,17 +31,15 @@ export const backdrop = (skin: string, children: SceneNode[] = []) => {
 }
 
 /** Darkens what lies below and keeps touches from it; code stretches it over the whole canvas. */
-export const mask = (spec: Spec = {}) =>
-  image('kit/mask', {
-    name: 'cc_mask',
-    ...CANVAS,
-    anchorX: 0,
-    anchorY: 0,
-    left: 0,
-    top: 0,
-    mouseEnabled: true,
-    ...spec,
-  })
+export const mask = (spec: Spec = {}, children: SceneNode[] = []) =>
+  image(
+    'kit/mask',
+    { name: 'cc_mask', ...CANVAS, anchorX: 0, anchorY: 0, left: 0, top: 0, mouseEnabled: true, ...spec },
+    children,
+  )
+
+/** So dark that nothing behind a picture without a window seems to belong to it. */
+export const night = () => mask({}, [image('kit/mask', { left: 0, right: 0, top: 0, bottom: 0 })])
 
 export interface DialogSpec {
   width?: number

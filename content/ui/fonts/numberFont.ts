@@ -75,7 +75,7 @@ export async function drawNumberFont(name: string, { fill, outline }: NumberFont
       drawing += group(`filter="${filled}"`, letters(character, ...middle, { ...style, fill: outline }))
     drawing += letters(character, ...middle, style)
     // A neighbour's outline may touch this digit but never cover its colour.
-    const advance = Math.round(width + OUTLINE * 0.28)
+    const advance = Math.round(width + OUTLINE * 0.45)
     cells.push(
       `char id=${character.codePointAt(0)} x=${x} y=${y} width=${cell} height=${ROW} ` +
         `xoffset=${-EDGE} yoffset=${-EDGE} xadvance=${advance} page=0 chnl=15`,

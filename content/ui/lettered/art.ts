@@ -151,13 +151,13 @@ export const logo: Lettering = (words) => {
   const left = middle - band / 2
   const body =
     place(middle, 30, crest(), 0.9) +
-    letters('Velmora', middle, 98, { size: 104, outline: '#FFFFFF', outlineWidth: 38 }) +
-    letters('Velmora', middle, 98, name) +
-    box(left - 5, 143, band + 10, 62, 31, '#FFFFFF') +
-    box(left, 148, band, 52, 26, '#53318F') +
-    box(left + 3, 151, band - 6, 44, 22, fade('#B897F7', '#8C63D6')) +
-    letters(words, middle, 172, { size: 32, maxWidth: band - 50, fill: gold, outline: '#53318F', outlineWidth: 7 }) +
-    spark(30, 44, 1.7, '#FFD75A') +
-    spark(448, 34, 2.1, '#FFD75A')
-  return { width: 480, height: 212, body }
+    letters('Velmora', middle, 112, { size: 104, outline: '#FFFFFF', outlineWidth: 38 }) +
+    letters('Velmora', middle, 112, name) +
+    box(left - 5, 157, band + 10, 62, 31, '#FFFFFF') +
+    box(left, 162, band, 52, 26, '#53318F') +
+    box(left + 3, 165, band - 6, 44, 22, fade('#B897F7', '#8C63D6')) +
+    letters(words, middle, 186, { size: 32, maxWidth: band - 50, fill: gold, outline: '#53318F', outlineWidth: 7 }) +
+    spark(30, 58, 1.7, '#FFD75A') +
+    spark(448, 48, 2.1, '#FFD75A')
+  return { width: 480, height: 226, body }
 }

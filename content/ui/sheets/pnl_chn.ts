@@ -24,7 +24,8 @@ const games: [IconName, string, string][] = [
 /** A game's icon, as a soft square or as a round badge. */
 function gameIcon([name, light, deep]: (typeof games)[number], isRound: boolean): Picture {
   const radius = isRound ? 74 : 36
-  const shape = box(0, 0, 148, 148, radius, '#000')
+  // Under the white rim, or a thread of colour would run round it.
+  const shape = box(2, 2, 144, 144, radius - 2, '#000')
   const hill = path('M0 116Q40 88 78 108T148 98V148H0Z', '#fff', 'opacity=".28"')
   const sky = box(0, 0, 148, 148, 0, fade(light, deep)) + hill + spark(30, 32, 1.1) + spark(122, 46, 0.8)
   return {

@@ -21,11 +21,11 @@ const own = inFolder('res/ui/pnl_main', {
   },
   /** News beside a button; its tip points left. */
   bubble: {
-    width: 112,
+    width: 122,
     height: 58,
     air: 2,
     body: path(
-      'M28 2H92Q110 2 110 20V38Q110 56 92 56H28Q11 56 11 38L1 29L11 20Q11 2 28 2Z',
+      'M28 2H102Q120 2 120 20V38Q120 56 102 56H28Q11 56 11 38L1 29L11 20Q11 2 28 2Z',
       fade('#FFFFFF', '#FFF1F6'),
       'stroke="#DB3B7C" stroke-width="3" stroke-linejoin="round"',
     ),

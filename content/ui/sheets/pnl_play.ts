@@ -1,9 +1,10 @@
 import { candies } from '../draw/colors'
 import { inFolder } from '../draw/Picture'
+import { icon } from '../icons'
 import { box, circle, cream, deepRose, lilac, mint, outlined, path, rose, shine, skin, sky } from '../icons/pen'
 import { candy } from '../kit/candy'
 
-/** The empty one has the rim of the full one: both are one button, which fills. */
+/** The empty one, of a prize, has the rim of the full one. */
 const rim = box(1.5, 1.5, 101, 101, 38.5, 'none', `stroke="${candies.gold.rim}" stroke-width="3"`)
 const plate = (kind: 'secondary' | 'gold') => ({
   width: 104,
@@ -31,5 +32,7 @@ const tree = sign(
   shine('M19 23Q21 17 27 16'),
 )
 
-/** The plate of a play area: a mask lets the full one rise over the empty one. */
-export default inFolder('res/ui/pnl_play', { empty: plate('secondary'), full: plate('gold'), house, tree })
+/** The heart of the doll's mood before it fills. */
+const moodless = { width: 64, height: 64, body: icon('mood', 32, 32, 64, { rose: 'cream' }) }
+
+export default inFolder('res/ui/pnl_play', { empty: plate('secondary'), full: plate('gold'), house, tree, moodless })

@@ -8,7 +8,8 @@ const rim = 'stroke="#6B2357" stroke-width="3" stroke-linecap="round"'
 export default inFolder('res/ui/pnl_room', {
   /** Plate of a tab. */
   toggle: { width: 72, height: 76, air: 10, body: candy(72, 76, 24, 'secondary', false) },
-  toggle_on: { width: 72, height: 76, air: 10, body: candy(72, 76, 24) },
+  /** The chosen one stands out, down to the foot of the plate that it hides. */
+  toggle_on: { width: 72, height: 84, air: 10, body: candy(72, 84, 24) },
   /** White sheet on which the parts lie; its sides are beyond the screen, so that the list runs from edge to edge. */
   parts: {
     width: 96,

@@ -1,6 +1,6 @@
 import { ink } from '../draw/colors'
 import { inFolder, type Picture, type Pictures } from '../draw/Picture'
-import { box, circle, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
+import { box, circle, fade, group, heartPath, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 
 const pen = (width = 2.6) => `stroke="${ink}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`
@@ -50,9 +50,13 @@ const badge = (level: number): Picture => ({
   body:
     group(
       pen(3),
-      path(starPath(60, 62, 55, 0.84), fade(METALS[level]![0], METALS[level]![1])),
-      circle(60, 60, 33, fade('#FFFFFF', METALS[level]![0])),
-    ) + icon((['heart', 'star', 'diamond', 'crown'] as const)[level - 1]!, 60, 59, 46),
+      path('M40 76L24 110L43 106L54 118L64 82ZM80 76L96 110L77 106L66 118L56 82Z', fade('#FF9AC4', '#E0457F')),
+      rows(12, (i) =>
+        circle(60 + 40 * Math.cos((i * Math.PI) / 6), 52 + 40 * Math.sin((i * Math.PI) / 6), 10.5, METALS[level]![1]),
+      ),
+      circle(60, 52, 41, fade(METALS[level]![0], METALS[level]![1]), 'stroke="none"'),
+      circle(60, 52, 31, fade('#FFFFFF', METALS[level]![0])),
+    ) + icon((['heart', 'star', 'diamond', 'crown'] as const)[level - 1]!, 60, 52, 44),
 })
 
 const BOTTLES = ['#F0405E', '#FF86BD', '#FF9A2E', '#3F9CF0', '#9A6CF0']

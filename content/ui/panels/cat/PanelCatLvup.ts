@@ -7,7 +7,8 @@ const rise = (now: string, next: string, y: number) =>
     words('link', { name: next, x: 132, width: 88, fontSize: 30, align: 'left' }),
   ])
 
-export default dialog({ height: 680, title: { key: 'panelCatLvup.1' } }, [
+// So high that its ribbon hides the one of the shop behind it.
+export default dialog({ height: 680, y: -52, title: { key: 'panelCatLvup.1' } }, [
   circling({ y: -160 }, [image('kit/halo', { width: 280, height: 280 })], 24),
   luckyCat({ y: -46 }, 0.68),
   rise('cc_labelCoin', 'cc_descLabel1', 6),

@@ -85,8 +85,9 @@ export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'g
       ...homework.work,
       ...THREE.map((t) => marks(homework, t)),
     ]),
-    image('pnl_class_room/shadow', { x: 184, y: 502, width: 126, height: 30 }),
-    holder('cc_nodeSpine', { x: 180, y: 502, scaleX: 1.08, scaleY: 1.08 }),
+    image('pnl_class_room/shadow', { x: 167, y: 502, width: 108, height: 26 }),
+    // Wings and tails reach to the edge of the screen.
+    holder('cc_nodeSpine', { x: 164, y: 502, scaleX: 0.9, scaleY: 0.9 }),
     group({ name: 'cc_nodeTalk', x: -25, y: 288 }, [
       image('kit/bubble-side', { width: 184, height: 112 }),
       words('head', { name: 'cc_labelTalk', width: 164, height: 94, fontSize: 23, wordWrap: true }),

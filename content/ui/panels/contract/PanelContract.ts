@@ -88,8 +88,10 @@ export default panel([
     DOLLS.map(doll),
   ),
   group({ name: 'cc_layoutBtn', bottom: 78, centerX: 0, scripts: [component('UIHVLayout', { space: 10 })] }, [
-    image('kit/film-badge', { name: 'cc_spriteBtnAdvFlag', width: 66, height: 51, visible: false }),
-    button({ name: 'cc_buttonOk', key: 'panelContract.1', width: 280, height: 84 }),
+    group({ width: 280, height: 84 }, [
+      button({ name: 'cc_buttonOk', key: 'panelContract.1', width: 280, height: 84 }),
+      image('kit/film-badge', { name: 'cc_spriteBtnAdvFlag', x: 124, y: -38, width: 60, height: 46, visible: false }),
+    ]),
   ]),
   ...arrivalButtons(),
   backButton({ left: 14, top: 22 }),

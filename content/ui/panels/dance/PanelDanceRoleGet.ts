@@ -1,9 +1,9 @@
-import { button, circling, group, image, languageImage, mask, panel } from '../../compose'
+import { button, circling, group, image, languageImage, night, panel } from '../../compose'
 import { arrivalButtons } from '../contract/arrivalButtons'
 import { corner, halcyria } from './ballroom'
 
 export default panel([
-  mask(),
+  night(),
   group({ name: 'cc_nodeAll' }, [
     circling({ y: -60 }, [image('kit/rays', { width: 820, height: 820 })], 24),
     halcyria({ y: -70, scaleX: 1.35, scaleY: 1.35 }),

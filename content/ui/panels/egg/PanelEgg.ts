@@ -1,4 +1,4 @@
-import { button, component, group, image, mask, panel, words } from '../../compose'
+import { button, component, group, image, night, panel, words } from '../../compose'
 import { backCorner } from '../pvp/shared'
 
 const EGG = { width: 280, height: 360 }
@@ -12,7 +12,8 @@ const swaying = {
 }
 
 export default panel([
-  mask(),
+  // Or the champion's arms and horn would be the egg's.
+  night(),
   group({ name: 'cc_bg', y: -30 }, [
     image('pnl_rank/light', { width: 720, height: 720, scripts: [swaying] }),
     words('title', { key: 'panelEgg.8', y: -372, width: 420, height: 96 }),

@@ -26,7 +26,7 @@ const entry = (y: number, { art, lettering, hint, names }: Entry) =>
     `res/texture/news/${art}.webp`,
     { name: names[0], y, width: 520, height: 290, scripts: [component('UIButton', { zoomScale: 1.04 })] },
     [
-      languageImage(lettering[1], { name: lettering[0], x: -138, y: -58, width: 224, height: 128, rotation: -4 }),
+      languageImage(lettering[1], { name: lettering[0], x: -146, y: -58, width: 206, height: 118, rotation: -4 }),
       button({
         name: names[1],
         key: 'questItemDaily.3',

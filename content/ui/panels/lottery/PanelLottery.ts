@@ -1,4 +1,4 @@
-import { closeButton, group, image, mask, panel, stars, words } from '../../compose'
+import { closeButton, group, image, night, panel, stars, words } from '../../compose'
 
 const RADIUS = 172
 
@@ -13,7 +13,8 @@ const slot = (place: number) => {
 }
 
 export default panel([
-  mask(),
+  // Or the doll of the room would look out from behind the queen.
+  night(),
   group({ name: 'cc_bg', y: 64, width: 552, height: 552 }, [
     image('', { name: 'cc_roleISprite', y: -372, width: 400, height: 400 }),
     image('pnl_ssz/lottery_bg', { width: 552, height: 552 }),

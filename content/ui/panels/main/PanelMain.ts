@@ -14,8 +14,8 @@ const dot = redDot({ x: 36, y: -46 })
 /** Tells what is new behind a plate; it pops up beside it, on the side of the doll. */
 const news = (name: string, key: string, side: 1 | -1) =>
   group({ name, x: side * 46, y: -22, mouseEnabled: false }, [
-    image('pnl_main/bubble', { x: side * 56, width: 112, height: 58, scaleX: side }),
-    words('link', { key, x: side * 61, y: -1, width: 92, height: 52, fontSize: 18, leading: -5, wordWrap: true }),
+    image('pnl_main/bubble', { x: side * 61, width: 122, height: 58, scaleX: side }),
+    words('link', { key, x: side * 66, y: -1, width: 92, height: 52, fontSize: 18, leading: -5, wordWrap: true }),
   ])
 
 /** A button whose picture moves by itself. */

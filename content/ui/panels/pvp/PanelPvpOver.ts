@@ -15,6 +15,9 @@ import { themeCard } from './shared'
 const PHOTO = { width: 252, height: 420 }
 const ASIDE = { Left: -143, Right: 143 }
 
+/** As small as still fills the card on every phone, and as high: her plaits and her dress are part of the picture. */
+const SEEN = { y: -26, scaleX: 0.78, scaleY: 0.78 }
+
 /** Light behind the winner, and behind the loser's card as well. */
 const joy = (which: 'Left' | 'Right') =>
   group({ name: `cc_joy${which}`, x: ASIDE[which] * 0.8, visible: false }, [
@@ -26,7 +29,9 @@ function side(which: 'Left' | 'Right') {
   const own = which === 'Right'
   return group({ name: `cc_box${which}` }, [
     group({ name: `cc_card${which}`, x: ASIDE[which], rotation: own ? 2 : -2 }, [
-      group({ name: `cc_spriteMask${which}`, ...PHOTO, clip: true }, [group({ name: `cc_spriteRole${which}` })]),
+      group({ name: `cc_spriteMask${which}`, ...PHOTO, clip: true }, [
+        group({ name: `cc_spriteRole${which}`, ...SEEN }),
+      ]),
       image(own ? 'pnl_pvp/frame_own' : 'pnl_pvp/frame_rival', { width: PHOTO.width + 22, height: PHOTO.height + 22 }),
       languageImage(own ? 'pnl_pvp_over_02.png' : 'pnl_pvp_over_01.png', {
         name: own ? 'cc_spriteMy' : 'cc_spriteEnemy',

@@ -2,15 +2,15 @@ import { backdrop, circling, group, image, node, panel, words } from '../../comp
 
 export default panel([
   backdrop('res/ui/pnl_loading/loading_bg2.jpg', [
-    image('pnl_loading/img', { y: -150, width: 460, height: 520 }),
-    image('pnl_loading/role1', { y: -124, width: 330, height: 440 }),
+    image('pnl_loading/img', { y: -206, width: 460, height: 520 }),
+    image('pnl_loading/role1', { y: -180, width: 330, height: 440 }),
     image('pnl_loading/img2', { y: 352, width: 480, height: 172 }),
     // The lipstick draws a ring round the mirror: code puts it where the target is.
-    circling({ y: -150 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
+    circling({ y: -206 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
     image('pnl_loading/lipstick', { name: 'cc_kouHong', width: 64, height: 84 }),
   ]),
-  // Code places the logo as if its origin were the upper edge of the smallest canvas.
-  group({ centerX: 0, centerY: -512 }, [image('', { name: 'cc_spriteLogo', y: 723, width: 480, height: 212 })]),
+  // Code moves the logo to 723: between the mirror and what lies on the table.
+  group({ centerX: 0, centerY: -562 }, [image('', { name: 'cc_spriteLogo', y: 723, width: 480, height: 226 })]),
   node('Box', { name: 'cc_topNode', top: 0, centerX: 0 }),
   group({ name: 'cc_nodetipsLabel', bottom: 120, centerX: 0 }, [
     words('light', { text: '健康游戏忠告', y: -60, width: 500, font: 'Display', fontSize: 24 }),
