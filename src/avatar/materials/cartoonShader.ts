@@ -162,6 +162,8 @@ void main() {
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
       float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * hangs * smoothstep(0.1, 0.5, -behind);
+      // Wings turn by themselves: how far one sees them from behind is known already.
+      if (nearBehind.z < 0.0) away = nearBehind.x;
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {
