@@ -37,6 +37,8 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
+/** Out of loose hair they slip in so many milliseconds: at once, that would flash. */
+const SLIPS = 130
 /** Wide skirts swing into lower wings: below her waist these are seen nearer, too. */
 const OVER_SKIRT = 0.4
 const WAIST = 1.12
@@ -88,6 +90,8 @@ export class FoldingWings extends Component3D {
   private isTall = false
   private seesBack = false
   private areOver = false
+  /** How far out of her loose hair they have come, from 0 to 1. */
+  private slipped = 0
   private hair: BonedMesh | undefined
   private hasTail = false
   /** What one sees through, unless a veil falls over it. */
@@ -134,7 +138,7 @@ export class FoldingWings extends Component3D {
 
   override onLateUpdate(delta: number): void {
     // How they are turned now is seen only in the next picture.
-    this.meetHair()
+    this.meetHair(delta)
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
     this.turnClasps()
@@ -144,11 +148,13 @@ export class FoldingWings extends Component3D {
    * Her hair hangs between her and her wings: who sees her back sees them over it, all others under it. A head that wings only
    * rise beside changes places with them when one of them skips its edge.
    */
-  private meetHair(): void {
+  private meetHair(delta: number): void {
     const behind = this.seenFromBehind()
     this.seesBack = behind > (this.seesBack ? NO_LONGER : BEHIND)
     const isLoose = !!this.hair?.userData.coversBack
-    this.areOver = isLoose ? this.seesBack : this.isTall && this.wings.every(({ showsBack }) => showsBack)
+    const goes = this.isNew ? 1 : delta / SLIPS
+    this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
+    this.areOver = isLoose ? this.slipped > 0 : this.isTall && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - NO_LONGER) / (WHOLLY - NO_LONGER))
     if (this.hair) this.hair.onlyHanging = this.areOver && this.hasTail
     for (const mesh of this.thin) mesh.renderOrder = this.seesBack ? OVER_CLOTH : UNDER_CLOTH
@@ -156,7 +162,9 @@ export class FoldingWings extends Component3D {
       // One would see through her back where it ends.
       const isOver = this.areOver && !isHolder
       mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
-      const nearer = isHolder ? 0 : isOver ? MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share) : OVER_SKIRT * share
+      const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
+      const slips = isLoose ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
+      const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
       mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), isOver ? ANY_HEIGHT : WAIST, -1]
     }
   }

@@ -203,7 +203,7 @@ export function partHanging({ geometry, userData }: Mesh): boolean {
     const cuts = [group.start, ...ends.filter((end) => end > group.start && end < last), last]
     return cuts.slice(1).map((end, i) => {
       const start = cuts[i]!
-      return { ...group, start, count: end - start, hangs: ends.findLastIndex((from) => from <= start) % 2 === 0 }
+      return { ...group, start, count: end - start, hangs: ends.filter((end) => end <= start).length % 2 === 1 }
     })
   })
   // Dolls with the same hair share them.
