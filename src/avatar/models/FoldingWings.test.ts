@@ -29,7 +29,8 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   brooch.skeleton = new Skeleton([new Bone()])
   piece.add(mesh, brooch)
   addComponent(doll, new DynamicBone())
-  const hair = new BonedMesh()
+  // It falls over the joint.
+  const hair = new BonedMesh(new BufferGeometry().setFromPoints([new Vector3(0, -0.3, -0.1)]))
   FoldingWings.on(piece, hair)
   /** How broad each wing is for the camera, as a share of its length. */
   const seen = (turn: number, frames = 60) => {
@@ -80,7 +81,7 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     for (const [turn, isBehind] of [
       [180, true],
       [80, false],
-      [120, true],
+      [117, true],
       [280, false],
       [0, false],
     ] as const) {

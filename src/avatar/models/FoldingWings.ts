@@ -6,7 +6,7 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { coverWith, isHolder, isTall, isWing, partHanging, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, partHanging, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -38,12 +38,14 @@ const AHEAD = 0.35
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
 /** Out of loose hair they slip in so many milliseconds: at once, that would flash. */
-const SLIPS = 130
+const SLIPS = 80
 /** Wide skirts swing into lower wings: below her waist these are seen nearer, too. */
 const OVER_SKIRT = 0.4
 const WAIST = 1.12
-/** So far behind her one stands who begins to see her back, who no longer does, and who sees all of it, as sines: she sways. */
-const [BEHIND, NO_LONGER, WHOLLY] = [0.16, -0.02, 0.5]
+/** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
+const [BEHIND, NO_LONGER] = [0.42, 0.24]
+/** Between these, wings come nearer little by little. */
+const [FROM, TO] = [0.1, 0.5]
 /** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
 const [UNDER_CLOTH, OVER_CLOTH] = [1, 6]
 /** What is pinned on their joint lies over both. */
@@ -87,7 +89,9 @@ export class FoldingWings extends Component3D {
   /** All that her hair may swing into. */
   private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
   /** Tails and bobs always fall over wings, unless these rise beside her head: then only what hangs from it does. */
-  private isTall = false
+  private isOverHair = false
+  /** Hair that falls over what holds them lies under them as long as one sees her back. */
+  private hidesJoint = false
   private seesBack = false
   private areOver = false
   /** How far out of her loose hair they have come, from 0 to 1. */
@@ -106,7 +110,9 @@ export class FoldingWings extends Component3D {
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
-    own.isTall = isTall(wings)
+    const isLoose = !!hair?.userData.coversBack
+    own.isOverHair = isLoose || isTall(wings)
+    own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
     own.hair = hair instanceof BonedMesh ? hair : undefined
     own.hasTail = !!hair && partHanging(hair)
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
@@ -151,11 +157,12 @@ export class FoldingWings extends Component3D {
   private meetHair(delta: number): void {
     const behind = this.seenFromBehind()
     this.seesBack = behind > (this.seesBack ? NO_LONGER : BEHIND)
-    const isLoose = !!this.hair?.userData.coversBack
     const goes = this.isNew ? 1 : delta / SLIPS
     this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
-    this.areOver = isLoose ? this.slipped > 0 : this.isTall && this.wings.every(({ showsBack }) => showsBack)
-    const share = Ease.smooth((behind - NO_LONGER) / (WHOLLY - NO_LONGER))
+    this.areOver = this.hidesJoint
+      ? this.slipped > 0
+      : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+    const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) this.hair.onlyHanging = this.areOver && this.hasTail
     for (const mesh of this.thin) mesh.renderOrder = this.seesBack ? OVER_CLOTH : UNDER_CLOTH
     for (const { mesh, isHolder, isPinned } of this.meshes) {
@@ -163,7 +170,7 @@ export class FoldingWings extends Component3D {
       const isOver = this.areOver && !isHolder
       mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
-      const slips = isLoose ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
+      const slips = this.hidesJoint ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
       mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), isOver ? ANY_HEIGHT : WAIST, -1]
     }

@@ -11,7 +11,7 @@ import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
-const HEAD = 1.37
+export const HEAD = 1.37
 /** Metres by which things press loose hair together. */
 const PRESSED = 0.06
 /** By so little a thing is moved to tell that it lies on hair. */
