@@ -69,7 +69,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wool
     .shape('.4 0, 1 0, 1 1, .34 1', main)
     .stitches('.7 0, .72 1', metal, 0.002)
-    .stamp(1, 0.4, 0.04, (g) => MOTIFS.wave(g, palette))
+    // Above the joint of wings, beside whose brooch its spokes would come out.
+    .stamp(1, 0.19, 0.04, (g) => MOTIFS.wave(g, palette))
   const armWrap = aroundArm(-0.04, 0.34, 0.24)
   const arms = shell({ loose: cut, keep: [hole(-1), (at) => 0.32 - toArm(at)[1]], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false }).ground(main).band(0.74, 1, second).line(0.74, 0.008, metal)

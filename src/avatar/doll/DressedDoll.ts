@@ -174,6 +174,7 @@ export abstract class DressedDoll extends MovingDoll {
     const behind = [...nodesOf(PartType.BACK), ...nodesOf(PartType.DRESS)]
     keepHairOver(behind, hairMesh, nodesOf(PartType.HEADWEAR))
     if (dress) untieBow(dress.node, nodesOf(PartType.BACK))
+    const veil = nodesOf(PartType.HEADWEAR).find((node) => childByName(node, 'veil'))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.
@@ -181,7 +182,7 @@ export abstract class DressedDoll extends MovingDoll {
       layOnHair(piece.node, longHair)
       const own = roomForHair(piece.node, hairMesh)
       keepInSight(piece.node, hairMesh, own)
-      FoldingWings.on(piece.node, hairMesh)
+      FoldingWings.on(piece.node, hairMesh, !!veil)
       room ??= own
     }
     if (this.baseBody) UnderLoad.give(this.baseBody.node, room ?? roomOverCape(behind, hairMesh))

@@ -154,7 +154,7 @@ void main() {
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
-    if (nearBehind.x > 0.0) {
+    if (nearBehind.x != 0.0) {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
@@ -162,6 +162,8 @@ void main() {
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
       float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * hangs * smoothstep(0.1, 0.5, -behind);
+      // Wings turn by themselves: how far one sees them from behind is known already.
+      if (nearBehind.z < 0.0) away = nearBehind.x;
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
     if (nearer != 0.0) {

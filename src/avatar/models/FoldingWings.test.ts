@@ -29,7 +29,8 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   brooch.skeleton = new Skeleton([new Bone()])
   piece.add(mesh, brooch)
   addComponent(doll, new DynamicBone())
-  const hair = new BonedMesh()
+  // It falls over the joint.
+  const hair = new BonedMesh(new BufferGeometry().setFromPoints([new Vector3(0, -0.3, -0.1)]))
   FoldingWings.on(piece, hair)
   /** How broad each wing is for the camera, as a share of its length. */
   const seen = (turn: number, frames = 60) => {
@@ -73,20 +74,23 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     for (const i of [0, 1]) expect(Math.abs(one![i]! - other![i]!)).toBeLessThan(0.2)
   }
   back.rotation.y = 0
-  // Wings lie over loose hair for who sees the backs of both. Over low ones tied hair falls, wherever one looks from.
+  // Wings lie over loose hair for who sees her back, also from aslant. Over low ones tied hair falls, wherever one looks from.
   for (const isLoose of [true, false]) {
     hair.userData.coversBack = isLoose
     FoldingWings.on(piece, hair)
     for (const [turn, isBehind] of [
       [180, true],
-      [110, false],
-      [170, true],
-      [250, false],
+      [80, false],
+      [117, true],
+      [280, false],
       [0, false],
     ] as const) {
       seen(turn)
       const isOver = isLoose && isBehind
-      expect([mesh.overlap, mesh.nearBehind[0] > 0]).toEqual([isOver ? undefined : 'yields', isOver])
+      expect(mesh.overlap).toBe(isOver ? undefined : 'yields')
+      // Over her skirt they lie from behind in any case.
+      const [nearer, below] = mesh.nearBehind
+      expect([nearer > 0.1, below > 2]).toEqual([isBehind, isOver])
     }
   }
 })

@@ -2,9 +2,11 @@ import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { materialsOf } from '../../engine/3d/nodes'
+import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { coverWith, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, partHanging, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -24,14 +26,28 @@ const ROUND_JOINT = 0.03
 
 /** What holds both wings begins to turn towards the player and has done so when they stand so far beside her, as sines. */
 const ASLANT = [0.5, 0.8] as const
-/** From quite beside her it lies as it was made again, or it would be seen on her long hair. */
+/** From quite beside her it lies as it was made again where hair falls over it, or it would be seen on that. */
 const BESIDE = [0.92, 0.97] as const
 /** So far before her they see it where it was made. */
 const AHEAD = 0.35
 
-/** Wings that lie over her hair are seen so much nearer, all of them alike, up to any height: farther it never swings. */
-const OVER_HAIR = 0.5
+/**
+ * Wings that lie over her hair are seen so much nearer, all of them alike, up to any height: farther it never swings. From
+ * beside her less does, and more would lay them over her arm.
+ */
+const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
+/** Out of loose hair they slip in so many milliseconds: at once, that would flash. */
+const SLIPS = 80
+/** Wide skirts swing into lower wings: below her waist these are seen nearer, too. */
+const OVER_SKIRT = 0.4
+const WAIST = 1.12
+/** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
+const [BEHIND, NO_LONGER] = [0.42, 0.24]
+/** Between these, wings come nearer little by little. */
+const [FROM, TO] = [0.1, 0.5]
+/** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
+const [UNDER_CLOTH, OVER_CLOTH] = [1, 6]
 /** What is pinned on their joint lies over both. */
 const PINNED = 0.05
 
@@ -72,25 +88,40 @@ export class FoldingWings extends Component3D {
   private readonly camera = new Vector3(0, 0, 1000)
   /** All that her hair may swing into. */
   private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
-  /** Tails and bobs always fall over wings, unless these rise beside her head. */
+  /** Tails and bobs always fall over wings, unless these rise beside her head: then only what hangs from it does. */
   private isOverHair = false
+  /** Hair that falls over what holds them lies under them as long as one sees her back. */
+  private hidesJoint = false
+  private seesBack = false
+  private areOver = false
+  /** How far out of her loose hair they have come, from 0 to 1. */
+  private slipped = 0
+  private hair: BonedMesh | undefined
+  private hasTail = false
+  /** What one sees through, unless a veil falls over it. */
+  private thin: SkinnedMesh[] = []
   /** What both wings meet in, and where it lies on her back. */
   private clasps: { mesh: SkinnedMesh; lies: Matrix4 }[] = []
 
   /** Called whenever the wings lie on something else. */
-  static on(piece: Object3D, hair?: Mesh): void {
+  static on(piece: Object3D, hair?: Mesh, isVeiled = false): void {
     const meshes = meshesOf(piece)
     const wings = meshes.find(isWing)
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
-    own.isOverHair = !!hair?.userData.coversBack || isTall(wings)
+    const isLoose = !!hair?.userData.coversBack
+    own.isOverHair = isLoose || isTall(wings)
+    own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
+    own.hair = hair instanceof BonedMesh ? hair : undefined
+    own.hasTail = !!hair && partHanging(hair)
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
     coverWith(hair, meshes, 'yields')
     own.meshes = meshes.flatMap((mesh) => {
       if (!(mesh instanceof BonedMesh)) return []
       return [{ mesh, isHolder: isHolder(mesh), isPinned: clasps.includes(mesh) && !isHolder(mesh) }]
     })
+    own.thin = isVeiled ? [] : meshes.filter((mesh) => materialsOf(mesh)[0]!.transparent)
     own.clasps = clasps.map((mesh) => ({ mesh, lies: mesh.bindMatrix.clone() }))
     own.take(wings)
   }
@@ -113,24 +144,44 @@ export class FoldingWings extends Component3D {
 
   override onLateUpdate(delta: number): void {
     // How they are turned now is seen only in the next picture.
-    this.meetHair()
+    this.meetHair(delta)
     for (const wing of this.wings) this.foldOne(wing, delta)
     this.isNew = false
     this.turnClasps()
   }
 
   /**
-   * Her hair hangs between her and her wings: who sees the backs of both sees them over it, all others under it. That changes
-   * when one of them skips its edge.
+   * Her hair hangs between her and her wings: who sees her back sees them over it, all others under it. A head that wings only
+   * rise beside changes places with them when one of them skips its edge.
    */
-  private meetHair(): void {
-    const areOver = this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+  private meetHair(delta: number): void {
+    const behind = this.seenFromBehind()
+    this.seesBack = behind > (this.seesBack ? NO_LONGER : BEHIND)
+    const goes = this.isNew ? 1 : delta / SLIPS
+    this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
+    this.areOver = this.hidesJoint
+      ? this.slipped > 0
+      : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+    const share = Ease.smooth((behind - FROM) / (TO - FROM))
+    if (this.hair) this.hair.onlyHanging = this.areOver && this.hasTail
+    for (const mesh of this.thin) mesh.renderOrder = this.seesBack ? OVER_CLOTH : UNDER_CLOTH
     for (const { mesh, isHolder, isPinned } of this.meshes) {
       // One would see through her back where it ends.
-      const isOver = areOver && !isHolder
-      mesh.overlap = isOver ? undefined : 'yields'
-      mesh.nearBehind = [(isPinned ? PINNED : 0) + (isOver ? OVER_HAIR : 0), ANY_HEIGHT, 0]
+      const isOver = this.areOver && !isHolder
+      mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
+      const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
+      const slips = this.hidesJoint ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
+      const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
+      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), isOver ? ANY_HEIGHT : WAIST, -1]
     }
+  }
+
+  /** How far behind her the player stands, as a sine. */
+  private seenFromBehind(): number {
+    const hinge = this.wings[0]?.hinges[0]
+    if (!hinge?.bone.parent) return 0
+    this.look(hinge)
+    return -place.setFromMatrixColumn(body, 2).dot(toCamera)
   }
 
   /** Towards who looks from aslant: it stands off her back, and would be seen beside the joint that it covers. */
@@ -141,7 +192,7 @@ export class FoldingWings extends Component3D {
     const ahead = place.setFromMatrixColumn(body, 2).dot(toCamera)
     const from = ([low, high]: readonly [number, number]) => Ease.smooth((Math.abs(aside) - low) / (high - low))
     // From in front it would look out beside her.
-    const share = from(ASLANT) * (1 - from(BESIDE)) * Ease.smooth(1 - ahead / AHEAD)
+    const share = from(ASLANT) * (this.areOver ? 1 : 1 - from(BESIDE)) * Ease.smooth(1 - ahead / AHEAD)
     for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
   }
 

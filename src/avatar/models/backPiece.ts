@@ -1,6 +1,7 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
+import type { Stretch } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { materialsOf } from '../../engine/3d/nodes'
@@ -10,7 +11,7 @@ import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
-const HEAD = 1.37
+export const HEAD = 1.37
 /** Metres by which things press loose hair together. */
 const PRESSED = 0.06
 /** By so little a thing is moved to tell that it lies on hair. */
@@ -181,6 +182,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
 export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap: Overlap): void {
   if (!(hair instanceof BonedMesh)) return
   hair.overlap = 'covers'
+  hair.onlyHanging = false
   hair.renderOrder = COVERING
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
@@ -188,6 +190,25 @@ export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap
     // What one sees through is drawn after it anyway, and has a place among veils.
     if (!materialsOf(mesh)[0]!.transparent) mesh.renderOrder = YIELDING
   }
+}
+
+/** Draws braids and tails, with their ties, apart from the head that they hang from; tells whether there are any. */
+export function partHanging({ geometry, userData }: Mesh): boolean {
+  const ends = userData.hangs as number[] | undefined
+  if (!ends) return false
+  const groups: Stretch[] = geometry.groups
+  if (groups.some(({ hangs }) => hangs)) return true
+  const parted = groups.flatMap((group) => {
+    const last = group.start + group.count
+    const cuts = [group.start, ...ends.filter((end) => end > group.start && end < last), last]
+    return cuts.slice(1).map((end, i) => {
+      const start = cuts[i]!
+      return { ...group, start, count: end - start, hangs: ends.filter((end) => end <= start).length % 2 === 1 }
+    })
+  })
+  // Dolls with the same hair share them.
+  groups.splice(0, Infinity, ...parted)
+  return true
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */

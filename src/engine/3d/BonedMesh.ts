@@ -1,11 +1,17 @@
 import { Matrix4, SkinnedMesh, Vector3 } from 'three'
-import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
+import type { BufferGeometry, Camera, GeometryGroup, Group, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import { setOverlap } from './overlap'
 import type { Overlap } from './overlap'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
+
+/** Triangles of a mesh that are drawn together. */
+export interface Stretch extends GeometryGroup {
+  /** They hang from a tie, as a braid does. */
+  hangs?: boolean
+}
 
 const NOT_NEARER = [0, 0, 0] as const
 
@@ -25,11 +31,14 @@ export class BonedMesh extends SkinnedMesh {
   underGown = false
   /**
    * Who looks at her from behind sees this mesh up to so many metres nearer, below a height, and from the front so much
-   * farther: hair and cloth swing into what hangs on her back.
+   * farther: hair and cloth swing into what hangs on her back. Less than 0 for `farther` says that it is so much nearer now,
+   * wherever one stands.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
   /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
   overlap: Overlap | undefined
+  /** Only what hangs from a tie does so. */
+  onlyHanging = false
 
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
   seenFrom: Vector3 | undefined
@@ -46,13 +55,15 @@ export class BonedMesh extends SkinnedMesh {
     camera: Camera,
     geometry: BufferGeometry,
     material: Material,
+    group?: Group | Stretch | null,
   ): void {
     this.seenFrom?.setFromMatrixPosition(camera.matrixWorld)
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
-    const yieldsAhead = this.overlap === 'yields ahead'
-    setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : this.overlap)
+    const overlap = this.onlyHanging && !(group as Stretch | undefined)?.hangs ? undefined : this.overlap
+    const yieldsAhead = overlap === 'yields ahead'
+    setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind } = material.uniforms

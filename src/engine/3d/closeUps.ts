@@ -22,7 +22,7 @@ class CloseUp extends Component3D {
 
   begin(): void {
     const { geometry, drawn } = this.mesh
-    const source = [geometry, geometry.index!.version, drawn.start, drawn.count]
+    const source = [geometry, geometry.index!.version, drawn.start, drawn.count, geometry.groups.length]
     if (source.some((part, i) => part !== this.madeOf[i])) {
       this.onDisable()
       this.madeOf = source
@@ -57,7 +57,7 @@ class CloseUp extends Component3D {
     for (const group of geometry.groups) {
       const from = Math.max(start, group.start)
       const to = Math.min(end, group.start + group.count)
-      if (from < to) finer.addGroup((from - start) * 4, (to - from) * 4, group.materialIndex)
+      if (from < to) finer.groups.push({ ...group, start: (from - start) * 4, count: (to - from) * 4 })
     }
     finer.boundingSphere = geometry.boundingSphere
   }
