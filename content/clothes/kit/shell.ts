@@ -310,7 +310,7 @@ export const besideArm = ([x, y, z]: Vec3): number =>
 
 /** Skin that a piece of clothing hides. */
 export const under = {
-  bodice: (neck: Cut, low = 1) => within((at) => neck(at) + 0.005 * besideArm(at), armhole, above(low)),
+  bodice: (neck: Cut, low = 1) => within((at) => neck(at) + 0.008 * besideArm(at), armhole, above(low)),
   /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
   blouse: (neck: Cut, low = 1, downArms = 0.056) =>
     within(
