@@ -6,6 +6,7 @@ import type { Seam } from './edge'
 import {
   armhole,
   aroundTrunk,
+  besideArm,
   blousy,
   flatInMiddle,
   gapOf,
@@ -69,7 +70,11 @@ const closeAtNeck =
   (neck: Cut, gap: ShellOptions['gap']) =>
   (at: Vec3, normal: Vec3): number => {
     const own = gapOf(gap)(at, normal)
-    return mix(own, Math.min(own, CLOSE), smooth(0.018, 0.002, neck(at)) * smooth(1.262, 1.238, at[1]))
+    // Higher up behind, between her shoulders: there she bends her back, and it would stand off as a hook below her nape.
+    const behind = smooth(-0.03, -0.045, at[2]) * smooth(0.078, 0.06, Math.abs(at[0])) * smooth(1.295, 1.28, at[1])
+    const near = Math.max(smooth(1.262, 1.238, at[1]), behind)
+    const close = Math.min(own, CLOSE) + 0.0025 * besideArm(at)
+    return mix(own, close, smooth(0.018, 0.002, neck(at)) * near)
   }
 const CLOSE = 0.0018
 
@@ -84,7 +89,8 @@ const closeInFront =
     const near = smooth(0.02, 0.002, neck(at)) * smooth(0.01, 0.03, at[2]) * smooth(1.24, 1.22, at[1])
     // Not in its middle: what is pinned on there would lean forward.
     const aside = smooth(0.012, 0.03, Math.abs(at[0]))
-    return mix(own, Math.min(own, 0.001), near * aside * smooth(0.0055, 0.0045, own))
+    const close = Math.min(own, 0.001) + 0.0013 * besideArm(at)
+    return mix(own, close, near * aside * smooth(0.0055, 0.0045, own))
   }
 
 /** A vest stays with her trunk below her armpits: a lifted arm would draw its armholes out into thorns. */

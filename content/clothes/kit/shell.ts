@@ -304,15 +304,19 @@ export const moved = (surface: Surface, by: Vec3): Surface => map(surface, ({ at
 
 const onShoulder = ([x, y]: Vec3) => smooth(0.056, 0.066, Math.abs(x)) * smooth(1.235, 1.25, y)
 
+/** On her breast before an armpit: a lifted arm draws her skin there through a neckline that lies close on it. */
+export const besideArm = ([x, y, z]: Vec3): number =>
+  smooth(0.036, 0.05, Math.abs(x)) * smooth(0, 0.015, z) * smooth(1.25, 1.235, y)
+
 /** Skin that a piece of clothing hides. */
 export const under = {
-  bodice: (neck: Cut, low = 1) => within(neck, armhole, above(low)),
+  bodice: (neck: Cut, low = 1) => within((at) => neck(at) + 0.008 * besideArm(at), armhole, above(low)),
   /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
   blouse: (neck: Cut, low = 1, downArms = 0.056) =>
     within(
       // When she bends her back, one looks some way into its neckline; less behind, where her shoulder blades would come through,
       // and on her shoulders, where a speck of her did.
-      (at) => neck(at) - mix(0.005, 0.014, smooth(-0.03, 0, at[2]) * (1 - onShoulder(at))),
+      (at) => neck(at) - mix(0.005, 0.014, smooth(-0.03, 0, at[2]) * (1 - onShoulder(at))) + 0.012 * besideArm(at),
       (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, downArms - toArm(at)[1])),
       above(low),
     ),

@@ -239,6 +239,8 @@ export interface BowOptions {
   knot?: Color
   spread?: number
   tilt?: number
+  /** Its loops are broad folded ribbons, as those of a great bow: for a smaller one that is seen from beside her. */
+  folded?: boolean
   /** Places in a picture, when the bow is not plain. */
   uv?: (u: number, v: number) => [number, number]
 }
@@ -334,7 +336,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const tint = rgb(color)
   const small = size < 0.05
   const tiny = size < 0.04
-  const great = size > 0.07
+  const great = size > 0.07 || !!options.folded
   const { weights } = on
   rememberBow(weights)
   const parts: Surface[] = []

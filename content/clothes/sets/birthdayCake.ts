@@ -207,7 +207,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.008,
               color: accent,
               edge: pale,
-              front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.051, color: accent, tails: 0 }),
+              front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.051, color: accent, tails: 0, folded: true }),
             }),
             ...[1.172, 1.132, 1.092].map((y) => {
               const at = onBody(y, 0, 0.006)

@@ -43,7 +43,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
   const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 10; i++) stripes.line(0.05 + i * 0.1, 0.01, second)
+  // None runs through her armpits, or a lifted arm would draw it up into a spike.
+  for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
   for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)

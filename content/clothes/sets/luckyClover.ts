@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.0065 * smooth(1.04, 0.99, y) -
       0.0012 * smooth(1.2, 1.25, y) +
       // Beside her arms the shirt would glint through.
-      0.0034 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
+      0.005 * smooth(0.045, 0.062, Math.abs(x)) * smooth(1.12, 1.16, y) * smooth(1.25, 1.21, y),
   })
   const wool = vest.cloth().ground(second, second)
   const [wide, high] = [0.125, 0.185]

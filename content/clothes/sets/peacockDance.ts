@@ -134,6 +134,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, second)
     .folds(2, main, 0.14)
     .pattern((g) => star(g, accent, 4, 0.5), { rows: 5, from: 0.265, to: 0.85, size: 0.005, gap: 0.035 })
+    // A lifted arm would draw a star there out into a flash.
+    .plainArmpits(blend(main, second, 0.265), 0.265, 0.11, 0.06)
     .border(0.94, 0.022, deep, metal)
 
   const skirt = new Skirt({

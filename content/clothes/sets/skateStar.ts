@@ -46,10 +46,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = new Cloth(wrap.area, { round: false, px: 1300 })
     .ground(paler(main, 0.15), main, main)
     .folds(4, main, 0.14, 0.3)
-  front
-    .shape('-.1 .7, .1 .7, .19 .81, .19 .89, -.1 .89', blend(main, '#ff9f1a', 0.22), {
-      edge: blend(main, '#e07a00', 0.55),
+  // Round openings for her hands: with straight edges her pocket would be a crooked house whenever she sways her hips.
+  const opening = (inwards: number) =>
+    Array.from({ length: 9 }, (_, i) => {
+      const t = i / 8
+      return [mix(0.1, 0.205, t) - 0.1 * t * (1 - t) - inwards, mix(0.695, 0.83, t) + 0.06 * t * (1 - t)]
     })
+  front
+    .shape(
+      [[-0.1, 0.695], ...opening(0), [0.205, 0.868], [0.199, 0.884], [0.184, 0.892], [-0.1, 0.892]],
+      blend(main, '#ff9f1a', 0.22),
+      { edge: blend(main, '#e07a00', 0.55) },
+    )
+    .shape([...opening(0), ...opening(0.02).reverse()], second)
     .ribs(0.925, second)
     .line(0.955, 0.008, pale)
   const sleeves = new Cloth(armWrap.area, { round: false })
