@@ -291,7 +291,7 @@ const PLEATS = 3
 const WIDEST = 0.72
 
 /**
- * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats go on round its end,
+ * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats run up to its end,
  * and its edges stay open: closed or smooth, it would be a balloon to who sees it beside her waist.
  */
 function greatLoop(
