@@ -483,11 +483,14 @@ export const bowTails = (
       lift: side > 0 ? 0.0065 : 0.003,
       from: [Math.PI + side * 0.05, 0],
       to: [Math.PI + side * 0.24, long],
+      notch: 1.3,
     })
     // Gathered, they come out from under the knot: begun below the belt, they would hang on nothing.
     return map(tail, ({ at: [x, y, z], uv }) => {
       const down = 1 - uv![1]
-      return { at: [x * mix(0.45, 1, smooth(0, 0.2, down)), y + KNOT * smooth(0.08, 0, down), z] }
+      // Their ends lie on the crests: sunk into the folds, they would be torn.
+      const up = 1 + (0.005 * smooth(0.7, 1, down)) / Math.hypot(x, z)
+      return { at: [x * up * mix(0.45, 1, smooth(0, 0.2, down)), y + KNOT * smooth(0.08, 0, down), z * up] }
     })
   })
 }

@@ -305,6 +305,8 @@ function soleSurface(
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
   const shade = (z: number) => 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z)
   const under = (z: number) => dim(rgb(tread), shade(z))
+  // Below, a thick one is rounded: with a sharp edge it would be a block under a lifted slipper.
+  const bevel = thick > 0.008 ? 0.0042 : 0.0012
   const surface = grid(
     28,
     5,
@@ -314,14 +316,14 @@ function soleSurface(
       const [x, forward] = around(t, grow)
       const z = around(t, 0)[1]
       const row = Math.round(v * 5)
-      const share = [0, 0.96, 1, 1, 0.97, 0.7][row]!
+      const share = [0, bevel > 0.002 ? 0.87 : 0.96, 1, 1, 0.97, 0.7][row]!
       const centre = SOLE(z)[1]!
       const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
       const along = row ? forward : mix(0.02, z, 0.97)
       const low = bottom(along)
       const high = rest(forward) + thick
-      const y = [low, low, low + 0.0012, high - 0.0012, high, high][row]!
+      const y = [low, low, low + bevel, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
       // Shaded at her heels towards the other foot: side by side, two thick ones would be one block from behind.
       const beside = thick > 0.008 ? 1.3 * smooth(0.15, 0.7, -Math.sin(t)) * smooth(-0.015, -0.035, forward) : 0

@@ -121,6 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.02,
     grow: 0.006,
     sole: second,
+    // Of the hem's own red, a lifted one would be a piece of her gown that is folded over.
+    tread: '#ff9dbb',
     rim: main,
     rimSize: 0.0026,
   })

@@ -201,7 +201,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
-        [join(sash.bow, ...bowTails(skirt, { color: '#ffffff', width: 0.034 })), BOW],
+        // The ribbon ends between two rows of dots: white on white, its end would look torn.
+        [join(sash.bow, ...bowTails(skirt, { color: '#ffffff', width: 0.034, long: 0.537 })), BOW],
       ],
       covers: [top.cover, under.skirt(1.01, 0.77)],
       chains: skirt.chains,

@@ -127,6 +127,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.005,
     color: second,
     sole: '#f0dcae',
+    // Pale yellow would be brown in its own shade.
+    tread: second,
     rim: null,
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)

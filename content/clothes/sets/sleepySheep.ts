@@ -1,10 +1,10 @@
-import { join, map, ringLegs, roundOff, smooth, toArm } from '../../doll'
+import { grid, join, lerp3, map, ringLegs, roundOff, smooth, toArm, unit } from '../../doll'
 import type { Cut, Field, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, flatInMiddle, fleece,
-  onBody,  onToe, pair, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
+  onBody,  onToe, pair, rgb, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
   underCoatSleeve, wrapped,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -141,9 +141,30 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     legs.shape(`-.1 -.1, 1.1 -.1, 1.1 ${low}, -.1 ${low}`, alpha(deep, 0.09), { soft: true })
   const wrists = edges(arms).filter(({ knots }) => knots[0]!.at[1] < 1.08 && Math.abs(knots[0]!.at[0]) > 0.28)
   // They lie deep in the cloth: standing off it, they would be hoops.
-  const ankles = edges(trousersShape)
-    .filter(({ knots }) => knots[0]!.at[1] < 0.2)
-    .map((rim) => shifted(rim, 0, -0.0055))
+  const ends = edges(trousersShape).filter(({ knots }) => knots[0]!.at[1] < 0.2)
+  const ankles = ends.map((rim) => shifted(rim, 0, -0.0055))
+  // Drawn together round her ankles: one would look through them into empty legs when she points her toes.
+  const drawn = ends.map(({ knots }) => {
+    const last = knots.length - 1
+    const middle = lerp3(knots[0]!.at, knots[last >> 1]!.at, 0.5)
+    return grid(
+      last,
+      2,
+      (u, v) => {
+        const place = Math.round(u * last)
+        const { at, normal, weights } = knots[place]!
+        const [x, y, z] = lerp3(at, middle, v)
+        const shade = 0.3 * (place % 2) * (1 - v)
+        return {
+          at: [x, y - 0.003 * v, z],
+          normal: unit([normal[0], -0.5, normal[2]]),
+          weights,
+          color: dim(rgb('#e6f4ff'), shade),
+        }
+      },
+      { round: true },
+    )
+  })
   // Away from the shade of her chin, white wool would have no tufts.
   const wool = { color: '#dfd6ee', dents: 0.38 }
   // In a deep blue shade the sheep would lose their wool.
@@ -169,6 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             fleece(edges(shirt)[0]!, 0.0125, { fine: true }),
             ...wrists.map((rim) => fleece(rim, 0.0115, wool)),
+            ...drawn,
             ...ankles.map((rim) => fleece(rim, 0.0135, { ...wool, sides: 9 })),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.
             strip(edges(shirt, 0.012, 1).at(-1)!, '-.006 -.0004, -.0045 .0024, .0005 .0026, .0035 .0005, .0025 -.006', {

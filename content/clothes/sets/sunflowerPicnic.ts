@@ -94,6 +94,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'slipper',
     color: '#c98a52',
     sole: '#f0d9a8',
+    // Of the hem's blue: pale straw would be grey in its own shade.
+    tread: second,
     heel: 'flat',
     thick: 0.012,
     grow: 0.0085,
