@@ -375,7 +375,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const isDrawnBack = !!(combed || gathered || parted)
     if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    if (isDrawnBack) addTendrils(hair, !combed)
+    if (isDrawnBack) addTendrils(hair)
     addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }
