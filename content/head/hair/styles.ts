@@ -189,7 +189,8 @@ export const STYLES: Record<HairStyle, Style> = {
           wave: 7,
           turns: 1.6,
           band: true,
-          knot: 7,
+          stem: 0.62,
+          knot: 3,
           across: [1, 0, 0],
         })
       }
