@@ -46,7 +46,7 @@ const ARCH = 78
 const NARROW = 0.2
 /** Short hair that is longer than this lies on her shoulders, and how much higher it ends at her sides, where she lifts her arms, mm. */
 const ON_SHOULDERS = 100
-const SHORT_ARCH = 34
+const SHORT_ARCH = 27
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
 const POINTS = {
   straight: [0, 2, 5, 8, 11, 13],
