@@ -354,7 +354,9 @@ export class HairBuilder {
         const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
-        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk) - nape
+        // A hat presses what is drawn over it behind her, and it would come through there.
+        const behind = drawn ? 5 * smooth(115, 150, away) * smooth(-30, 0, up) * smooth(60, 46, up) : 0
+        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind) - nape
         const place = over(round, up, height)
         const shade =
           share === undefined
