@@ -54,8 +54,8 @@ export interface SheetPoint {
   across: number
   down: number
   shade: number
-  /** Of what is no hair: it is multiplied with the picture. */
-  tint?: Point3
+  /** Of a band, which has a colour of its own. */
+  cloth?: boolean
   swing: Swing
 }
 
@@ -120,6 +120,8 @@ export class HairBuilder {
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
   readonly #tints: number[] = []
+  /** Points of cloth. */
+  readonly #cloth: number[] = []
   readonly #index: number[] = []
   readonly #bones: number[] = []
   readonly #weights: number[] = []
@@ -211,13 +213,13 @@ export class HairBuilder {
     this.#weights.push(...list.map(([, share]) => share / sum))
   }
 
-  #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing, tint: Point3 = [1, 1, 1]) {
+  #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
     this.#places.push(...hairToSocket(place))
     this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
     // The picture repeats, so its edge would bleed in from the other end, more so when she is small.
     this.#uvs.push(uv[0], clamp(uv[1], 0.03, 0.97))
     // Darker hair is also redder.
-    this.#tints.push(shade * tint[0], shade * shade * tint[1], shade * tint[2])
+    this.#tints.push(shade, shade * shade, shade)
     this.#bind(place, swing)
   }
 
@@ -243,9 +245,10 @@ export class HairBuilder {
     for (let j = 0; j <= rows; j++) {
       net.push([])
       for (let i = 0; i <= columns; i++) {
-        const { point, normal, across, down, shade, swing, tint } = at(i, j)
+        const { point, normal, across, down, shade, swing, cloth } = at(i, j)
+        if (cloth) this.#cloth.push(this.#places.length / 3)
         net[j]!.push(point)
-        this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing, tint)
+        this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing)
       }
     }
     this.#quads(first, columns, rows)
@@ -360,7 +363,9 @@ export class HairBuilder {
         const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
-        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk) - nape
+        // A hat presses what is drawn over it behind her, and it would come through there.
+        const behind = drawn ? 5 * smooth(115, 150, away) * smooth(-30, 0, up) * smooth(60, 46, up) : 0
+        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind) - nape
         const place = over(round, up, height)
         const shade =
           share === undefined
@@ -402,12 +407,15 @@ export class HairBuilder {
     this.#quads(first, columns, rows)
   }
 
-  geometry(): BufferGeometry {
+  /** `cloth` is multiplied with the hair's picture on its bands. */
+  geometry(cloth: Point3 = [1, 1, 1]): BufferGeometry {
+    const tints = [...this.#tints]
+    for (const point of this.#cloth) cloth.forEach((share, i) => (tints[3 * point + i]! *= share))
     const geometry = new BufferGeometry()
     geometry.setAttribute('position', new Float32BufferAttribute(this.#places, 3))
     geometry.setAttribute('normal', new Float32BufferAttribute(this.#normals, 3))
     geometry.setAttribute('uv', new Float32BufferAttribute(this.#uvs, 2))
-    geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
+    geometry.setAttribute('color', new Float32BufferAttribute(tints, 3))
     geometry.setAttribute('skinIndex', new Uint16BufferAttribute(this.#bones, 4))
     geometry.setAttribute('skinWeight', new Float32BufferAttribute(this.#weights, 4))
     geometry.setIndex(this.#index)

@@ -3,6 +3,7 @@ import type { HairColor } from '../../themes'
 import { brush, oval } from '../paint'
 import type { Shape, Window } from '../paint'
 import { clamp, pairs, scatter } from '../vector'
+import type { Point3 } from '../vector'
 
 export type Shades = [root: string, main: string, tip: string, gloss: string, line: string]
 
@@ -25,6 +26,16 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   snow: ['#9aa9da', '#d3def6', '#f0f6ff', '#ffffff', '#8796cc'],
   sea: ['#1f7f94', '#3fbcc4', '#96f0dc', '#f0fffa', '#1a7088'],
 }
+
+/** What makes a band's colour out of the hair's: red on blond hair, plum on dark. */
+const BAND: Point3 = [1, 0.3, 0.5]
+/** Where that would be lost or muddy. */
+const BANDS: Partial<Record<HairColor, Point3>> = {
+  copper: [0.22, 0.95, 0.75],
+  cherry: [0.5, 0.55, 1],
+  sea: [1, 0.32, 0.95],
+}
+export const bandOn = (color: HairColor) => BANDS[color] ?? BAND
 
 export const HAIR_WINDOW: Window = [0, 0, 100, 200]
 

@@ -46,19 +46,18 @@ const ARCH = 78
 const NARROW = 0.2
 /** Short hair that is longer than this lies on her shoulders, and how much higher it ends at her sides, where she lifts her arms, mm. */
 const ON_SHOULDERS = 100
-const SHORT_ARCH = 34
+const SHORT_ARCH = 27
 /** Its ends, by where they part (in locks): a few broad points over others that close the gaps between them. */
 const POINTS = {
   straight: [0, 2, 5, 8, 11, 13],
   waved: [0, 2, 4, 7, 9, 11, 13],
-  short: [0, 3, 5, 8, 10, 13],
+  short: [0, 2, 4, 6, 9, 11, 13],
   under: [0, 3, 5, 7, 10],
 }
 /** Where between their borders the points of straight hair end: upright ones side by side would be a fence. */
 const ASLANT = {
   over: [0.62, 0.34, 0.6, 0.68, 0.38],
   under: [0.62, 0.36, 0.66, 0.38],
-  short: [0.72, 0.38, 0.54, 0.62, 0.28],
 }
 /** How long they are, mm: shorter ones look hacked off from behind, and like a sack from her side. */
 const POINT = 88
@@ -132,7 +131,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const flowing = long && waist > 0
   const arch = long ? ARCH * waist : length > ON_SHOULDERS ? SHORT_ARCH : 0
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(long ? 0.9 : 0.7, 1, waist)
+  const tip = flowing ? POINT : bob ? 30 : Math.min(110, 50 + length * 0.15) * mix(long ? 0.8 : 0.7, 1, waist)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: BESIDE })
@@ -163,8 +162,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: long && wave ? 1.7 : mix(3.2, 2.5, waist),
-    lean: straight ? ASLANT.over : long && !flowing ? ASLANT.short : undefined,
+    late: flowing && wave ? 1.7 : mix(3.2, 2.5, waist),
+    lean: straight ? ASLANT.over : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) =>

@@ -1,7 +1,7 @@
 import type { Point3 } from '../vector'
 import { leaf } from './HairBuilder'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
-import { flow } from './skull'
+import { flow, over } from './skull'
 import type { Direction } from './skull'
 
 /** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
@@ -35,17 +35,17 @@ export function addDown(hair: HairBuilder) {
 }
 
 /**
- * A fine lock that has slipped out before each ear, where hair that is drawn back would leave her cheek bare from the side.
- * Where only the cap covers her temples, `low`, its root lies lower and deeper, or it would come through.
+ * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It comes
+ * out from under the hairline and lies close on her cheek.
  */
-export function addTendrils(hair: HairBuilder, low: boolean) {
-  const [from, high, root] = low ? [80, -18, [-4, 0.7]] : [81, -12, [-1, 1]]
+export function addTendrils(hair: HairBuilder) {
   for (const side of [1, -1])
-    hair.clump(flow([from * side, high], [70 * side, -53], [...root, 2.2, 0.8, -1.4]), {
-      width: 20,
-      thick: 2.4,
-      steps: 12,
-      columns: 2,
-      shape: leaf(0.7, 0.35, 1.8),
-    })
+    hair.clump(
+      TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
+      { width: 10.5, thick: 1.6, steps: 13, columns: 2, shape: [1.3, 1.2, 1.04, 0.94, 0.78, 0.48, 0], hug: 60 },
+    )
 }
+/** Where it leads on her left, and how far off her skin, mm. */
+const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
+  [79, -17, -1.5], [80.5, -25, -0.4], [82, -33, 1], [81, -41, 1.3], [77, -48, 1.2], [71.5, -52, 0.8], [66, -52.5, 0.3],
+] // prettier-ignore

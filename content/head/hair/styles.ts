@@ -190,7 +190,8 @@ export const STYLES: Record<HairStyle, Style> = {
             wave: 7,
             turns: 1.6,
             band: true,
-            knot: 7,
+            stem: 0.62,
+            knot: 3,
             across: [1, 0, 0],
           }),
         )
@@ -377,7 +378,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const isDrawnBack = !!(combed || gathered || parted)
     if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    if (isDrawnBack) addTendrils(hair, !combed)
+    if (isDrawnBack) addTendrils(hair)
     addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }

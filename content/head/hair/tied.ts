@@ -398,7 +398,8 @@ interface Tie {
   crest: number
   /** Where its colour lies in the hair's picture. */
   down: number
-  tint?: Point3
+  /** Of cloth, which has a colour of its own on each hair. */
+  cloth?: boolean
   /** How far from the tail's root its middle lies, mm. */
   off: number
 }
@@ -416,7 +417,7 @@ const KNOT: Tie = {
   off: 8.5,
 }
 
-/** A gathered band of cloth, from whose middle the tail springs: red on blond hair, plum on dark. */
+/** A gathered band of cloth, from whose middle the tail springs. */
 const BAND: Tie = {
   columns: 20,
   rows: 5,
@@ -426,7 +427,7 @@ const BAND: Tie = {
   furrow: [0.92, 0.88],
   crest: 1.04,
   down: 0.32,
-  tint: [1, 0.3, 0.5],
+  cloth: true,
   off: 8.5,
 }
 
@@ -444,7 +445,7 @@ const FULL_BAND: Tie = {
 
 /** What a tail is tied with: without a hole, whichever way the tail turns from it. */
 function addTie(hair: HairBuilder, tie: Tie, [centre, along]: [Point3, Point3], size: number, swing: Swing) {
-  const { columns, rows, furrow, crest, tint } = tie
+  const { columns, rows, furrow, crest, cloth } = tie
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   hair.sheet(
@@ -458,7 +459,7 @@ function addTie(hair: HairBuilder, tie: Tie, [centre, along]: [Point3, Point3], 
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * tie.high)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: tie.down, shade, tint, swing }
+      return { point, normal, across: PLAIN_LANE, down: tie.down, shade, cloth, swing }
     },
     0,
   )
@@ -707,7 +708,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, FULL_BAND, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 1.08, chains)
+  addTie(hair, FULL_BAND, onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.9, chains)
   /** Out of its tie it comes smooth: there the first strands would be lumps, and notch its rim. */
   const woven = (t: number) => smooth(0.09, 0.24, t)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */

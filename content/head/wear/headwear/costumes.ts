@@ -73,8 +73,9 @@ export const COSTUMES = {
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
     // On her fringe: higher up or farther aside one would see it from its edge.
     s.on(perch(-27, 33, HAIR - 3), () =>
-      s.at([0, 0, 3.5], () =>
-        s.lying(() => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 }), HAIR_BALL / 1.6),
+      // White and over the locks: in their furrows its petals would be lost.
+      s.at([0, 0, 4.8], () =>
+        s.lying(() => flower(s, palette.second, palette.accent, { size: 14, cup: 0 }), HAIR_BALL / 1.6),
       ),
     )
   },

@@ -1,5 +1,5 @@
 import type { Headwear } from '../../../themes'
-import { add, blend, cross, curveAt, mix, pairs, smooth, spline, sub, triples, unit } from '../../vector'
+import { add, blend, cross, curveAt, dot, mix, pairs, smooth, spline, sub, triples, unit } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -45,7 +45,11 @@ const TUFTS = 8
 /** A curved ostrich plume with soft tufts along both edges. */
 function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, metal }: Plume) {
   const along = (v: number) => unit(sub(spline(quill, v + 0.02), spline(quill, v - 0.02)))
-  const faceAt = (v: number) => unit(blend(...face, v))
+  /** Square to the quill, or where that bends the gold would sink in. */
+  const faceAt = (v: number) => {
+    const [ahead, out] = [along(v), blend(...face, v)]
+    return unit(add(out, ahead, -dot(out, ahead)))
+  }
   const notch = (v: number) => 1 - Math.abs(Math.sin(v * TUFTS * Math.PI))
   s.grid(
     10,
@@ -53,10 +57,10 @@ function plume(s: Sculptor, { quill, wide, face, full = 0.3, color, shadow, meta
     (u, v) => {
       const [across, thick] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
       const tuft = 1 - 0.2 * notch(v) ** 2 * smooth(0, 0.15, v)
-      const reach = wide * curveAt([0.1, 0.62, 0.94, 1, 0.92, 0.66, 0], v) * tuft
+      const reach = wide * curveAt([0.1, 0.63, 0.96, 1, 0.86, 0.5, 0], v) * tuft
       const [ahead, out] = [along(v), faceAt(v)]
-      // Its barbs sweep towards the tip.
-      const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across))
+      // Its barbs sweep towards the tip, but not past it, or it would be cut off straight.
+      const at = add(spline(quill, v), ahead, 0.5 * reach * Math.abs(across) * smooth(1, 0.7, v))
       return add(add(at, cross(ahead, out), across * reach), out, thick * reach * full)
     },
     (u, v) => {
@@ -273,7 +277,7 @@ export const HATS = {
         const feather = { color: '#ffffff', shadow: '#dcb4dc', metal }
         plume(s, {
           // From inside the crown over the brim, and in one wide bow to her side and back.
-          quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -130, 159, -20, -148, 146, -54]),
+          quill: triples([-52, 18, 50, -66, 62, 46, -84, 106, 33, -106, 142, 10, -127, 157, -22, -148, 152, -52]),
           wide: 27,
           // It lies aslant on its bow.
           face: [
@@ -306,7 +310,7 @@ export const HATS = {
         // A band round her head, over which the beret falls, lowest on one side.
         const fall = (u: number, v: number) =>
           -11 * (0.5 - 0.5 * Math.cos((u + 0.18) * Math.PI * 2)) ** 2 * smooth(0.2, 0.7, v) * smooth(0.95, 0.55, v)
-        s.lathe(pairs([86, -30, 91, -27, 92, -20, 93, -14]), () => shade(deep, 0.9), { sides: 40, smoothly: false })
+        s.lathe(pairs([83, -31, 89, -27, 92, -20, 93, -14]), () => shade(deep, 0.9), { sides: 40 })
         s.lathe(
           pairs([90, -16, 101, -16, 111, -7, 114, 7, 107, 27, 68, 46, 0, 52]),
           (_, v) => between(deep, main, smooth(0.2, 0.5, v)),
