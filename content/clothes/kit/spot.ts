@@ -293,7 +293,7 @@ const PLEATS = 3
 const WIDEST = 0.72
 
 /**
- * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats run up to its end,
+ * One loop of a great bow: a broad ribbon that runs out from the knot, turns and comes back. Its pleats go on round its end,
  * and its edges stay open: closed or smooth, it would be a balloon to who sees it beside her waist.
  */
 function greatLoop(
@@ -313,20 +313,18 @@ function greatLoop(
     const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (Math.min(x, WIDEST) * 0.8) ** 1.25)) * 0.5 * slim
     // 1 on a ridge, 0 in a groove; both its edges are ridges.
     const ridge = 0.5 + 0.5 * Math.cos(TURN * PLEATS * v)
-    // It ends in a fold, as an ironed ribbon does: round, it would be a pebble from beside her, and unlike the other loop.
-    const folded = Math.sign(0.5 - u) * Math.sin(Math.PI * e)
-    const thick = mix(Math.sin(TURN * u), folded, 0.8 * smooth(0.4, 0.7, e))
-    const deep = (u < 0.5 ? 0.25 : 0.18) * thick * Math.sqrt(1 - 0.88 * q * q)
-    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * mix(1, 0.4, smooth(0.5, 0.9, e))
+    const deep = (u < 0.5 ? 0.25 : 0.18) * Math.sin(TURN * u) * Math.sqrt(1 - 0.88 * q * q)
+    // Where the loop turns it is smooth: with pleats, it would be a crumpled lump from beside her.
+    const pleat = 0.055 * (ridge - 0.5) * (1 - 0.8 * q ** 6) * smooth(0, 0.4, e) * smooth(0.8, 0.5, e)
     const fold = 0.025 * smooth(0.6, 1, e) * smooth(0.35, 0, Math.abs(q))
     const out = x * (1 - (0.245 * q * q + 0.1 * q ** 16) * e ** 3 - fold)
     const z = deep + pleat * Math.sin(TURN * u)
-    const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 + 0.3 * smooth(0.95, 1, e) : 0.3 * smooth(1, 0.8, e)
+    const shade = u < 0.5 ? 0.7 * (1 - e) ** 0.8 : 0.3 * smooth(1, 0.8, e)
     return {
       at: on.put([side * out * size, (q * high + e * tilt) * size, z * size]),
       weights: on.weights,
       uv: uv(u, v),
-      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 + 0.45 * e)),
+      color: dim(tint, shade + (u < 0.5 ? 0.45 : 0.65) * (1 - ridge) * (1 + 0.35 * e)),
     }
   })
 }
