@@ -1,11 +1,11 @@
-import { add3, clamp, cross3, curve, cut, grid, join, mix, smooth, unit } from '../../doll'
+import { add3, clamp, cross3, curve, cut, grid, join, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, apronRim, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody,
   onToe, overFolds, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, ruffle, shift, shifted,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, WAIST, within,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -172,7 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.021, 0.989, -0.047],
+    [0.021, 0.989, -0.066],
     [0.07, 0.975, -0.1],
     [0.125, 0.978, -0.165],
     [0.176, 1.003, -0.222],
@@ -187,8 +187,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const from = Math.max(0, place - 0.5)
     return weigh((Math.floor(from) + smooth(0, 1, from % 1)) / last)
   }
-  // Led on past its tip, before which it would straighten.
-  const path = curve([...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p]))
+  // It begins in the bow's knot, which lies on every cloth: begun beside it, it would end as a stump on a hoodie. And it is
+  // led on past its tip, before which it would straighten.
+  const path = curve([[-0.5, 0.007, 1.014, -0.063], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.
@@ -212,8 +213,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     (u, share) => {
       const ring = rings[Math.round(share * (rings.length - 1))]!
       const v = ring + tuft(u, ring)
-      const at = on(v * last)
-      const along = unit(add3(on(Math.min(last, v * last + 0.1)), on(Math.max(0, v * last - 0.1)), -1))
+      const place = v * last - 0.5 * smooth(0.15, 0, v)
+      const at = on(place)
+      const along = unit(add3(on(Math.min(last, place + 0.1)), on(place - 0.1), -1))
       const side = unit(cross3(along, [1, 0, 0]))
       // Its root is slim enough to stay under a ribbon.
       const r =
@@ -222,7 +224,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
-        weights: furred(v * last),
+        weights: mixWeights(WAIST, furred(place), smooth(-0.5, 0, place)),
         color: rgb(colorAt(ring)),
       }
     },
