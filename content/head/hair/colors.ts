@@ -31,6 +31,8 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
 const BAND: Point3 = [1, 0.3, 0.5]
 /** Where that would be lost or muddy. */
 const BANDS: Partial<Record<HairColor, Point3>> = {
+  // Red would be a scrap of something else behind the lemons on her headband.
+  lemon: [1, 0.83, 0.5],
   copper: [0.22, 0.95, 0.75],
   cherry: [0.5, 0.55, 1],
   sea: [1, 0.32, 0.95],

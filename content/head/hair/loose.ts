@@ -51,7 +51,7 @@ const SHORT_ARCH = 27
 const POINTS = {
   straight: [0, 2, 5, 8, 11, 13],
   waved: [0, 2, 4, 7, 9, 11, 13],
-  short: [0, 2, 4, 6, 9, 11, 13],
+  short: [0, 1, 3, 4, 6, 7, 9, 10, 12, 13],
   under: [0, 3, 5, 7, 10],
 }
 /** Where between their borders the points of straight hair end: upright ones side by side would be a fence. */
@@ -162,7 +162,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
-    late: flowing && wave ? 1.7 : mix(3.2, 2.5, waist),
+    late: flowing && wave ? 1.7 : mix(long ? 2.2 : 3.2, 2.5, waist),
     lean: straight ? ASLANT.over : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),

@@ -36,7 +36,7 @@ export function addDown(hair: HairBuilder) {
 
 /**
  * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It comes
- * out from under the hairline and lies close on her cheek.
+ * out from under the hairline, lies close on her cheek and ends before an earring's hook, which a longer one would cover.
  */
 export function addTendrils(hair: HairBuilder) {
   for (const side of [1, -1])
@@ -47,5 +47,5 @@ export function addTendrils(hair: HairBuilder) {
 }
 /** Where it leads on her left, and how far off her skin, mm. */
 const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
-  [79, -17, -1.5], [80.5, -25, -0.4], [82, -33, 1], [81, -41, 1.3], [77, -48, 1.2], [71.5, -52, 0.8], [66, -52.5, 0.3],
+  [78, -17, -1.5], [79, -23.5, -0.4], [79.5, -30, 0.7], [78.5, -35.5, 0.8], [76, -40, 0.7], [73, -43, 0.5], [70, -44.5, 0.3],
 ] // prettier-ignore
