@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, apronRim, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody,
-  onToe, overFolds, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, ruffle, shift, shifted,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, WAIST, within,
+  onToe, overFolds, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shifted, shoe,
+  Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, WAIST, within,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -244,11 +244,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             lined.surface,
-            // Without it, the apron was a board to who looks from beside her.
+            // Without it, the apron was a board to who looks from beside her. It rises outwards from under the apron's edge, or
+            // the skirt would show in its waves at the far side.
             overFolds(
-              ruffle(shifted(apronRim(apron), 0.0008, -0.0056), -0.0178, { wave: 0.004, count: 60, taper: true }),
+              strip(shifted(apronRim(apron), 0.0008, -0.0056), '.003 .0028, -.0089 .0062, -.0178 .0076', {
+                wave: 0.004,
+                count: 60,
+                taper: true,
+              }),
               dress.surface,
-              0.003,
+              0.006,
             ),
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),

@@ -1,5 +1,5 @@
 import { join, smooth, tidy } from '../../doll'
-import type { Vec3 } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -35,7 +35,10 @@ export const theme: Theme = {
 /** Corset with brass buckles, a skirt hitched up at her left, a row of cogs that seem to turn. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const shirt = blouse(NECKS.square(1.225, 0.05, 1.262), { gap: 0.0042 })
+  const neck = NECKS.square(1.225, 0.05, 1.262)
+  const shirt = blouse(neck, { gap: 0.0042 })
+  // Her skin goes on below its corners behind: past a lifted arm one looks in there, and saw the sky.
+  const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0.02, 0, at[2]))
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
   const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
   const heart = heartNeck(1.168, 0.02, 1.15)
@@ -58,7 +61,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${x} 0, ${x - 0.03} .5, ${x - 0.01} 1`, metal, 0.0024)
       .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 8, repeat: 2 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 7 })
+  // Shaded between its gathers: in full light, a lifted sleeve behind her neck was a flat white disk.
+  const gathered = puff.cloth(1500).ground('#ffffff')
+  for (const valley of [0, 0.5, 1])
+    for (const wide of [0.24, 0.19, 0.14, 0.09, 0.05])
+      for (const [end, to] of [
+        [-0.02, 0.3 + wide],
+        [1.02, 0.7 - wide],
+      ] as const)
+        gathered.shape(`${valley - wide} ${end}, ${valley} ${to}, ${valley + wide} ${end}`, alpha('#a08fd0', 0.13))
 
   const low = new Skirt({
     name: 'clock',
@@ -76,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .lace(0.82, second, 3, blend(second, main, 0.45))
     .folds(2, main, 0.2)
   /** The angle at which it is gathered up: further in front, a lifted thigh would crumple it. */
-  const gathered = 0.85
+  const hitched = 0.85
   const over = new Skirt({
     on: low,
     top: 1.007,
@@ -90,10 +102,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Smooth along the border, or her outline would have a notch at each of its golden lines, and where it slants, or
     // pleats would break these into steps.
     taut: (angle, share) =>
-      Math.max(smooth(0.5, 0.85, share), smooth(0.25, 0.5, share) * smooth(-0.15, 0.45, Math.cos(angle - gathered))),
+      Math.max(smooth(0.5, 0.85, share), smooth(0.25, 0.5, share) * smooth(-0.15, 0.45, Math.cos(angle - hitched))),
     // Shorter there, and not drawn up: it would stand off below like a shelf. It rises gently, or her lifted thigh would
     // lay its hem over itself.
-    round: (angle) => 1 - 0.36 * Math.exp(5 * (Math.cos(angle - gathered) - 1)),
+    round: (angle) => 1 - 0.36 * Math.exp(5 * (Math.cos(angle - hitched) - 1)),
   })
   const striped = over
     .cloth(1000)
@@ -102,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
   striped.band(0.87, 1, deep).line(0.87, 0.005, metal).line(0.97, 0.005, metal)
-  const hitch = onSkirt(over.at(gathered, 0.97, 0.005), 0.5)
+  const hitch = onSkirt(over.at(hitched, 0.97, 0.005), 0.5)
   const buckle = (y: number) => {
     const at = onBody(y, 0, 0.0125)
     return join(
@@ -156,7 +168,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(seen, puff.surface), fabric(linen)],
+        [seen, fabric(linen)],
+        [puff.surface, fabric(gathered)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         // In its usual shade the dark border would turn red.
@@ -179,7 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [shirt.cover, under.skirt(1.005, 0.68)],
+      covers: [hidden, under.skirt(1.005, 0.68)],
       chains: low.chains,
     },
     xiezi: {

@@ -233,6 +233,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.008, [top.surface, tail.surface], {
               color: pale,
               wide: 0.004,
+              thick: 0.0007,
               // Its pearl, which is round behind as well, sits in the belt: lying on it, it would hold the shell off her.
               front: (at) => charm(shift(at, [0, -0.006, -0.0095]), 'shell', { ...palette, metal: pale }, 1.5),
             }),
