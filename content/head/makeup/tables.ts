@@ -190,7 +190,7 @@ export const IRISES: Iris[] = [
   iris('1c4a24 35803a 86cc4e fcffa8', 'cat'),
   iris('3a1c4e 6a3288 b862d0 ffb8dc', 'flower'),
   iris('0c3c5e 13668e 2fb4ca d8fff0', 'ring'),
-  iris('5a3208 a4600e f4ac1c fff8b0', 'star'),
+  iris('5a3208 a4600e f4ac1c fff8b0', 'star', { fine: true }),
   iris('20285e 303e96 5a74e0 ffd8f4', 'moon'),
   iris('5e1a3e 96305c e46a84 ffdc9c', 'spark'),
   iris('8a2458 cc4484 ff8fba fff0d0', 'heart'),
