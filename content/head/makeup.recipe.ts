@@ -6,6 +6,9 @@ import { ownSkins } from './makeup/own'
 import { draw } from './paint'
 import { softWebpOf } from './softPicture'
 
+/** How many times as wide a picture with fine shapes is. */
+const FINER = 1.5
+
 /** Every picture of makeup that she can wear. One job draws a handful. */
 const pictures: Recipe<string[]> = {
   jobs(): Job<string[]>[] {
@@ -23,7 +26,9 @@ const pictures: Recipe<string[]> = {
   async make({ data }) {
     const files: Files = {}
     for (const { id, layer, shapes } of MAKEUP.filter((one) => data.includes(one.id))) {
-      const canvas = draw(shapes(), LAYERS[layer].window, LAYERS[layer].px)
+      const drawn = shapes()
+      const px = LAYERS[layer].px * (drawn.some(({ fine }) => fine) ? FINER : 1)
+      const canvas = draw(drawn, LAYERS[layer].window, px)
       // Lashes are nearly of one colour: their shape is in the alpha.
       const quality = layer === 'lash' ? 58 : 75
       // Where colour fades out, one sees rings and bars with fewer steps.

@@ -20,6 +20,8 @@ export interface Shape {
   erase?: boolean
   /** Drawn on both sides of the face. */
   mirror?: boolean
+  /** So small that a layer's usual pixels would show as steps along its edge: its picture gets more of them. */
+  fine?: boolean
   /** Grown about a point and moved so that the point comes to lie elsewhere. */
   zoom?: { scale: number; about: Point2; to: Point2 }
 }

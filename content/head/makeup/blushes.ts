@@ -124,7 +124,7 @@ export function blush(record: Blush): Shape[] {
         flower: petals(tx, ty, 2.7 * k, 5, 0.3, accent ? 0.52 : 0.46),
         spark: sparkle(tx, ty, 4 * k) + sparkle(tx - 5, ty + 5.4, 2.6 * k),
       })[trim]
-    shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95 })
+    shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95, fine: trim === 'flower' || trim === 'star' })
     if (accent) shapes.push({ d: draw(1), fill: accent })
     if (trim === 'flower') shapes.push({ d: oval(tx, ty, 1.1), fill: '#ffd76a' })
   }

@@ -11,6 +11,8 @@ export interface Iris {
   second?: string
   /** Other colours for her right eye. */
   other?: [rim: string, top: string, middle: string, glow: string]
+  /** For a bright little picture in the pupil. Not for the first doll's: a new player waits for her eyes. */
+  fine?: boolean
 }
 
 const X = 36
@@ -24,7 +26,7 @@ export function iris(record: Iris): Shape[] {
   return record.other ? [...left, ...eye(record, record.other, -X)] : left.map((shape) => ({ ...shape, mirror }))
 }
 
-function eye({ pupil, second }: Iris, [rim, top, middle, glow]: Iris['colors'], x: number): Shape[] {
+function eye({ pupil, second, fine }: Iris, [rim, top, middle, glow]: Iris['colors'], x: number): Shape[] {
   const shapes: Shape[] = [
     { d: oval(x, Y, RX + 0.6, RY + 0.6), fill: rim, alpha: 0.5, blur: 0.6 },
     { d: oval(x, Y, RX, RY), fill: rim },
@@ -78,7 +80,7 @@ function eye({ pupil, second }: Iris, [rim, top, middle, glow]: Iris['colors'], 
   }
   shapes.push({ d: rays, fill: '#ffffff', alpha: 0.26 })
   const zoom = { scale: 1.16, about: [x, Y] as Point2, to: [x, Y - 1] as Point2 }
-  shapes.push(...middleOf(pupil, x, rim, glow).map((shape) => ({ ...shape, zoom })))
+  shapes.push(...middleOf(pupil, x, rim, glow).map((shape) => ({ ...shape, zoom, fine })))
   // The lid shades the top; over it lies a thin reflection of the sky.
   shapes.push({ d: oval(x, Y + RY * 0.66, RX * 0.86, RY * 0.34), fill: rim, alpha: 0.6, blur: 2 })
   shapes.push({

@@ -166,12 +166,13 @@ export const SHADOWS: Shadow[] = [
 const iris = (
   colors: string,
   pupil: Iris['pupil'] = 'round',
-  more: { second?: string; other?: string } = {},
+  more: { second?: string; other?: string; fine?: boolean } = {},
 ): Iris => ({
   colors: split(colors),
   pupil,
   ...(more.second ? { second: more.second } : {}),
   ...(more.other ? { other: split(more.other) } : {}),
+  ...(more.fine ? { fine: true } : {}),
 })
 const split = (colors: string) => colors.split(' ').map((color) => '#' + color) as Iris['colors']
 
@@ -189,7 +190,7 @@ export const IRISES: Iris[] = [
   iris('1c4a24 35803a 86cc4e fcffa8', 'cat'),
   iris('3a1c4e 6a3288 b862d0 ffb8dc', 'flower'),
   iris('0c3c5e 13668e 2fb4ca d8fff0', 'ring'),
-  iris('5a3208 a4600e f4ac1c fff8b0', 'star'),
+  iris('5a3208 a4600e f4ac1c fff8b0', 'star', { fine: true }),
   iris('20285e 303e96 5a74e0 ffd8f4', 'moon'),
   iris('5e1a3e 96305c e46a84 ffdc9c', 'spark'),
   iris('8a2458 cc4484 ff8fba fff0d0', 'heart'),
@@ -213,7 +214,7 @@ export const IRISES: Iris[] = [
   iris('103c54 1c7c94 84d4b0 ffe08c', 'moon', { second: '#fff0b0' }),
   iris('80305c d05c94 ffa8cc ffffff', 'moon', { second: '#c8a8ff' }),
   iris('0a3c44 0f7468 2ccc8c ffd4f0', 'spark', { second: '#ff94d0' }),
-  iris('6c2a7c d0509c ffa050 fff68c', 'star', { second: '#8cf4e4', other: '1c3c8c 3c7cdc 5cdcc8 fff68c' }),
+  iris('6c2a7c d0509c ffa050 fff68c', 'star', { second: '#8cf4e4', other: '1c3c8c 3c7cdc 5cdcc8 fff68c', fine: true }),
 ]
 
 const SHINES: Glint['kind'][] = ['round', 'spark', 'heart', 'star', 'twin', 'pill', 'moon', 'flower', 'dots']
