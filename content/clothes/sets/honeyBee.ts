@@ -66,7 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 16,
     repeat: 4,
   })
-  const stripes = skirt.cloth(900).ground(main, accent)
+  const stripes = skirt.cloth(900).ground(main, blend(main, accent, 0.3))
   // Further apart below, where a lifted thigh draws them together.
   for (const [from, to] of [
     [0.37, 0.48],
@@ -74,12 +74,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.835, 0.94],
   ] as const)
     stripes.band(from, to, second)
-  stripes.sheen('#ffffff', 0.35, 0.2)
   // Painted: cloth of its own stood off the round skirt like petals.
   const honeyDrops = drops(3, 0.08, 0.16)
   const edge = Array.from({ length: 97 }, (_, i) => `${i / 96} ${0.195 + honeyDrops((i / 96) * 2 * Math.PI)}`)
-  stripes.shape(`1.1 .195, 1.1 -.1, -.1 -.1, -.1 .195, ${edge.join(', ')}`, blend(main, '#ffffff', 0.55), {
-    edge: accent,
+  stripes.shape(`1.1 .195, 1.1 -.1, -.1 -.1, -.1 .195, ${edge.join(', ')}`, blend(accent, main, 0.3), {
+    edge: blend(main, '#ffffff', 0.5),
     thick: 0.0035,
   })
   const puff = sleeves({

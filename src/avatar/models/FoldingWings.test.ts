@@ -75,9 +75,13 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   }
   back.rotation.y = 0
   // Wings lie over loose hair for who sees her back, also from aslant. Over low ones tied hair falls, wherever one looks from.
-  for (const isLoose of [true, false]) {
+  for (const [isLoose, isVeiled] of [
+    [true, false],
+    [false, false],
+    [false, true],
+  ] as const) {
     hair.userData.coversBack = isLoose
-    FoldingWings.on(piece, hair)
+    FoldingWings.on(piece, hair, isVeiled)
     for (const [turn, isBehind] of [
       [180, true],
       [80, false],
@@ -88,9 +92,9 @@ it('shows a side of both wings, however she is turned, and opens them for who se
       seen(turn)
       const isOver = isLoose && isBehind
       expect(mesh.overlap).toBe(isOver ? undefined : 'yields')
-      // Over her skirt they lie from behind in any case.
+      // Over her skirt they lie from behind in any case, as a whole unless a veil falls over them.
       const [nearer, below] = mesh.nearBehind
-      expect([nearer > 0.1, below > 2]).toEqual([isBehind, isOver])
+      expect([nearer > 0.1, below > 2]).toEqual([isBehind, !isVeiled])
     }
   }
 })
