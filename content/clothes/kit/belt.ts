@@ -1,5 +1,5 @@
 import { clamp, girth, grid, join, map, mix, weightsAt } from '../../doll'
-import type { Surface, Vec3, Weights } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
 import { piping, seam } from './edge'
@@ -78,6 +78,12 @@ function rises(wide: number, radius: (angle: number, up: number) => number): num
 
 /** A band round the waist, with piping when it has an edge. It lies on the cloth `over` which it is worn, all round. */
 export function belt(y: number, over: Surface[], options: BeltOptions = {}): Surface {
+  const { band, bow } = tiedBelt(y, over, options)
+  return join(band, bow)
+}
+
+/** The same, with what is fastened behind apart. */
+export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { band: Surface; bow: Surface } {
   const { color = '#ffffff', wide = 0.01, edge, thick = 0.0016, tilt = () => 0, repeat = 1, front, back } = options
   const cloth = reach(over, y - wide - 0.03, y + wide + 0.03)
   const levels = 2 * Math.max(1, Math.round(wide / 0.014))
@@ -184,38 +190,10 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
       return { at: [x, height, z - Math.sign(z) * back.get(point)!] }
     })
   }
-  const parts = [trimmed]
-  if (front) parts.push(fastened(front(spotAt(0, 1))))
-  if (back) parts.push(fastened(back(spotAt(STEPS / 2, -1))))
-  return join(...parts)
-}
-
-/** The same belt without its bow, and that: all that is fastened behind has weights of its own. */
-export function tiedBelt(
-  y: number,
-  over: Surface[],
-  { back, ...options }: BeltOptions & Required<Pick<BeltOptions, 'back'>>,
-): { band: Surface; bow: Surface } {
-  const own = new Set<Weights>()
-  const { points, triangles } = belt(y, over, {
-    ...options,
-    back: (at) => {
-      const bow = back(at)
-      for (const { weights } of bow.points) own.add(weights)
-      return bow
-    },
-  })
-  const part = (isBow: boolean): Surface => {
-    const kept = points.map(({ weights }) => own.has(weights) === isBow)
-    const places = new Map(points.flatMap((_, i) => (kept[i] ? [i] : [])).map((from, to) => [from, to]))
-    return {
-      points: points.filter((_, i) => kept[i]),
-      triangles: triangles.flatMap((triangle) =>
-        kept[triangle[0]] ? [triangle.map((i) => places.get(i)!) as [number, number, number]] : [],
-      ),
-    }
+  return {
+    band: front ? join(trimmed, fastened(front(spotAt(0, 1)))) : trimmed,
+    bow: back ? fastened(back(spotAt(STEPS / 2, -1))) : join(),
   }
-  return { band: part(false), bow: part(true) }
 }
 
 /** A ring that lies on cloth, for chains and pearls. */

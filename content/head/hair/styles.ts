@@ -119,7 +119,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [170, -250, -143],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1], band: true, knot: 10 })
+        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1], knot: 10 })
       })
     },
   },
@@ -144,7 +144,7 @@ export const STYLES: Record<HairStyle, Style> = {
       ]
       hair.tail(path[0]!, () => {
         // Shade is reddish: on turquoise tips a deeper one would be grey.
-        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, band: true, knot: 10, inside: [0.84, 0.98] })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6, knot: 10, inside: [0.84, 0.98] })
       })
     },
   },
@@ -167,7 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [194, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7, band: true, knot: 10 })
+          addTail(hair, named(side), [tie, ...path], { radius: 34, wave: 8, turns: 1.7, knot: 10 })
         })
       }
     },
@@ -189,7 +189,6 @@ export const STYLES: Record<HairStyle, Style> = {
             picture: [0.44, 1],
             wave: 7,
             turns: 1.6,
-            band: true,
             stem: 0.62,
             knot: 3,
             across: [1, 0, 0],
@@ -281,7 +280,6 @@ export const STYLES: Record<HairStyle, Style> = {
           slim: true,
           stem: 0.42,
           knot: 12,
-          band: true,
           // They have a light of their own on the arch; without it they would be flat beside the hair that has one.
           picture: [0.22, 0.78],
         })

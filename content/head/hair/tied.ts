@@ -392,29 +392,11 @@ interface Tie {
   round: number
   /** Half its height, as a share of half its width. */
   high: number
-  isFurrow: (column: number, row: number) => boolean
   /** How wide and how light it is in its furrows, and how wide between them. */
   furrow: [wide: number, light: number]
   crest: number
-  /** Where its colour lies in the hair's picture. */
-  down: number
-  /** Of cloth, which has a colour of its own on each hair. */
-  cloth?: boolean
   /** How far from the tail's root its middle lies, mm. */
   off: number
-}
-
-/** Hair wound round a tail. Each second row is a furrow between two strands: without them it would be a ball of clay. */
-const KNOT: Tie = {
-  columns: 16,
-  rows: 10,
-  round: 0.8,
-  high: 0.8,
-  isFurrow: (_, row) => row % 2 === 0,
-  furrow: [0.93, 0.84],
-  crest: 1.03,
-  down: 0.38,
-  off: 8.5,
 }
 
 /** A gathered band of cloth, from whose middle the tail springs. */
@@ -423,11 +405,8 @@ const BAND: Tie = {
   rows: 5,
   round: 0.6,
   high: 0.5,
-  isFurrow: (column) => column % 2 === 0,
   furrow: [0.92, 0.88],
   crest: 1.04,
-  down: 0.32,
-  cloth: true,
   off: 8.5,
 }
 
@@ -445,7 +424,7 @@ const FULL_BAND: Tie = {
 
 /** What a tail is tied with: without a hole, whichever way the tail turns from it. */
 function addTie(hair: HairBuilder, tie: Tie, [centre, along]: [Point3, Point3], size: number, swing: Swing) {
-  const { columns, rows, furrow, crest, cloth } = tie
+  const { columns, rows, furrow, crest } = tie
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   hair.sheet(
@@ -453,13 +432,13 @@ function addTie(hair: HairBuilder, tie: Tie, [centre, along]: [Point3, Point3], 
     rows,
     (i, row) => {
       const down = (row / rows) * Math.PI
-      const [share, shade] = tie.isFurrow(i, row) ? furrow : [crest, 1]
+      const [share, shade] = i % 2 === 0 ? furrow : [crest, 1]
       const wide = Math.sin(down) ** tie.round * size * share
       const angle = (-i / columns) * Math.PI * 2
       const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
       const point = add(add(centre, out), along, -Math.cos(down) * size * tie.high)
       const normal = unit(sub(point, centre))
-      return { point, normal, across: PLAIN_LANE, down: tie.down, shade, cloth, swing }
+      return { point, normal, across: PLAIN_LANE, down: 0.32, shade, cloth: true, swing }
     },
     0,
   )
@@ -514,8 +493,6 @@ export interface TailOptions {
   stem?: number
   /** How much wider than that its tie is, mm. */
   knot?: number
-  /** Tied with a band of cloth instead of hair. */
-  band?: boolean
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -536,7 +513,6 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     slim = false,
     stem = 0.78,
     knot = 3,
-    band = false,
     columns = 3,
     picture = [0.2, 1],
     inside: [full, light] = [0.84, 0.95],
@@ -560,7 +536,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = slim ? [0.52, 0.76, 0.95] : arched ? [0.9, 1.06, 1.1] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  const tie = band ? (slim ? BAND : FULL_BAND) : KNOT
+  const tie = slim ? BAND : FULL_BAND
   const tied = tie.off / length
   addTie(hair, tie, onHead(centre(tied), heading(tied)), radius * stem + knot, [[chain, 1]])
   /** All locks lie on one spindle. */
