@@ -1,6 +1,6 @@
 import type { Recipe } from '../workshop/recipe'
 
-const SIZE = 256
+const SIZE = 128
 
 /** Cloud noise that repeats without a seam; things dissolve along it. Every grey from black to white is as frequent. */
 function clouds(): Uint8Array {
