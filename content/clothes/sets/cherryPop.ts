@@ -164,11 +164,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         dome: 0.05,
         corners: 14,
       }),
-      // Their stems lean on her back.
+      // Their stems lean on her back. Thin and no higher than the bow they end: else, on long hair, they would be pegs beside it.
       rod(
         bag,
-        `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.005} ${y * 0.4 + 0.062} -.011, .015 .09 -.026`,
-        0.0055,
+        `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.005} ${y * 0.4 + 0.06} -.011, .015 .082 -.027`,
+        [0.0055, 0.0055, 0.003],
         '#5a9a4a',
         6,
       ),

@@ -1,11 +1,12 @@
 import { girth, join, lerp3, map, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
+import { Path2D } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, beads, below, belt, blend, bow, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under,
-  wings, wingRoot, onBack,
+  rooted, wings, wingRoot, onBack,
 } from '../kit'
 import type { Brush, Color, Garment, Spot } from '../kit'
 
@@ -196,19 +197,29 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   stocking.line(0.02, 0.012, main)
 
-  const glass = [alpha(pale, 0.52), alpha(second, 0.46), alpha('#bdf4ff', 0.5)]
+  // Near her it hardly dims: her hair and skin behind yellow-green glass would be flat and stained.
+  const glass = [alpha('#c6f7dd', 0.08), alpha('#b4f5cf', 0.17), alpha('#9aeee0', 0.4)]
+  const lobes = [
+    'M0 2C14 -2 36 4 52 16C56 20 52 25 46 24C28 22 10 12 0 2Z',
+    'M0 0C12 -14 32 -30 50 -32C57 -32 57 -24 52 -20C38 -9 14 2 0 2Z',
+  ]
   const wing = wings('forest', {
     reach: [56, 34, 26],
     edge: '#ffffff',
-    lobes: [
-      'M0 2C14 -2 36 4 52 16C56 20 52 25 46 24C28 22 10 12 0 2Z',
-      'M0 0C12 -14 32 -30 50 -32C57 -32 57 -24 52 -20C38 -9 14 2 0 2Z',
-    ],
+    lobes,
     paint(g, lobe) {
       const fade = g.createLinearGradient(0, 0, 54, 0)
       glass.forEach((color, i) => fade.addColorStop(i / 2, color))
       g.fillStyle = fade
       g.fillRect(0, -40, 60, 80)
+      // Glass is deepest towards its edge.
+      g.strokeStyle = rooted(g, '#8be3a4')
+      g.globalAlpha = 0.13
+      for (const wide of [7.5, 5.5, 3.5]) {
+        g.lineWidth = wide
+        g.stroke(new Path2D(lobes[lobe]))
+      }
+      g.globalAlpha = 1
       g.strokeStyle = alpha(deep, 0.5)
       g.lineWidth = 0.35
       for (let i = 0; i < 14; i++) {

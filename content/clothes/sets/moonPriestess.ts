@@ -1,9 +1,9 @@
-import { grid, join, mix, smooth } from '../../doll'
+import { grid, join, map, mix, smooth } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBack,
+  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, lump, neckBand, onArm, onBack,
   onBody, onToe, pair, piping, rgb, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
@@ -140,6 +140,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It bends round her back like a comb: flat, its horns would stand off beside her.
   const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 1.7 * x * x]) }
   const moon = shift(back, [0, 0, 0], 90 - 16)
+  const sky = 0.106
+  const velvet = [
+    map(lump(shift(back, [0, 0, -0.012]), { size: [sky, sky, 0.015], edge: 0.9, sides: 28, rows: 14 }), ({ at }) => ({
+      color: rgb(blend(second, main, smooth(-0.04, 0.045, at[1] - 1.185))),
+    })),
+    ...[
+      [-0.052, 0.034, 0.011],
+      [0.05, 0.04, 0.014],
+      [-0.008, 0.07, 0.012],
+      [0.072, -0.008, 0.008],
+      [-0.07, -0.012, 0.009],
+    ].map(([x, y, size]) => {
+      const high = 0.015 * Math.sqrt(1 - (x! ** 2 + y! ** 2) / sky ** 2) - 0.0105
+      return button(shift(back, [x!, y!, high], 900 * x!), { shape: 'star', size, color: accent, dome: 0.2 })
+    }),
+  ]
   const hanging = [-0.034, 0, 0.034].map((x, i) => {
     const top = 0.006 - Math.sqrt(MOON.size ** 2 - x ** 2)
     const end = top - (i === 1 ? 0.04 : 0.026)
@@ -196,8 +212,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             crescent(moon, '#fff6cf', '#f2c65e'),
+            // On a velvet night sky: by themselves, moon and stars would be loose bits in long hair.
+            ...velvet,
             ...hanging,
-            charm(shift(back, [0.008, -0.04, 0.004], -8), 'star', { ...palette, metal: pale }, 3.2),
+            charm(shift(back, [0.006, -0.014, 0.007], -8), 'star', { ...palette, metal: pale }, 4.2),
             bow(shift(back, [-0.004, -0.094, 0.018]), { size: 0.038, color: second, tails: 0 }),
           ),
           SOLID,

@@ -37,7 +37,7 @@ const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, metal } = palette
+  const { main, second, accent, metal } = palette
   const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
   const heart = heartNeck(1.202, 0.02, 1.2)
   const top = bodice((at) => mix(behind(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return { at: lerp3(at, edge.at, near), weights: mixWeights(weights, edge.weights, near) }
   })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
-    .ground(alpha(second, 0.2), alpha(pale, 0.45), alpha(main, 0.6))
+    .ground(alpha(second, 0.06), alpha(second, 0.24), alpha(main, 0.5), alpha(main, 0.6))
     // Below her belt, over which they would lie.
     .pattern(flake, { rows: 6, from: 0.325, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')

@@ -139,9 +139,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return { at: [x + Math.sign(x) * wave, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z + wave] }
   })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#fff1f6', 0.5),
-    alpha('#fff1f6', 0.38),
-    alpha('#fff3f8', 0.7),
+    alpha('#fff1f6', 0.34),
+    alpha('#fff1f6', 0.24),
+    alpha('#fff3f8', 0.62),
   )
   longVeil.folds(7, '#f6c3d7', 0.26, 0.02)
   gathered(longVeil)
