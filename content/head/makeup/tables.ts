@@ -62,7 +62,7 @@ export const BROWS: Brow[] = [
   brow('hairs', '#ff8f6a', { end: '#ff5f9a' }),
   brow('droop', '#60a8e8', { trim: 'heart', trimColor: '#ffffff' }),
   brow('fox', '#8c1f3e', { trim: 'spark', trimColor: '#ff9ab8' }),
-  brow('straight', '#b48af0', { trim: 'pearls', trimColor: '#f784c8' }),
+  brow('straight', '#b48af0', { trim: 'pearls', trimColor: '#fff2fa' }),
   brow('natural', '#2f8d88', { trim: 'star', trimColor: '#9ff0e0' }),
   brow('wild', '#ffd25a', { end: '#ff7fb0', trim: 'heart', trimColor: '#ff5f95' }),
 ]
