@@ -99,7 +99,7 @@ export function shadow(record: Shadow): Shape[] {
   for (let i = 0; i < count; i++) {
     const share = (i + 0.5) / count
     const at = 0.3 + 0.46 * share
-    if (Math.abs(at - place) > room) sprinkled += onLid(round(0.45 + 0.4 * Math.sin(share * Math.PI)), at * UPPER, 0.3)
+    if (Math.abs(at - place) > room) sprinkled += onLid(round(0.45 + 0.4 * Math.sin(share * Math.PI)), at * UPPER, 0.5)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
   return shapes.map((shape) => ({ ...shape, mirror: true }))
