@@ -120,7 +120,7 @@ export function blush(record: Blush): Shape[] {
     const draw = (k: number) =>
       ({
         // A rim lies evenly round a heart when it is moved up: its point would drip.
-        heart: heart(tx, ty + 0.6 * (k - 1), 3 * k) + heart(tx - 5.4, ty + 4.8 + 0.4 * (k - 1), 2 * k),
+        heart: heart(tx, ty + 0.6 * (k - 1), 2.8 * k) + heart(tx - 5, ty + 4.4 + 0.4 * (k - 1), 1.8 * k),
         star: star(tx, ty, 3 * k) + star(tx - 5, ty + 4.4, 1.8 * k),
         flower: petals(tx, ty, 2.7 * k, 5, 0.3, accent ? 0.52 : 0.46),
         spark: sparkle(tx, ty, 4 * k) + sparkle(tx - 5, ty + 5.4, 2.6 * k),

@@ -248,7 +248,7 @@ export const BLUSHES: Blush[] = [
   blush('oval', '#ff7fb8', [52, -34], [13, 12], 0.65, { trim: 'flower', trimColor: '#ff7fc0' }),
   blush('lift', '#ff6f4a', [52, -30], [20, 10], 0.6, { trim: 'spark', trimColor: '#ff9420' }),
   blush('oval', '#ff9cb4', [49, -33], [15, 10], 0.66, { trim: 'star', accent: '#5fd0ff' }),
-  blush('bridge', '#ff6f96', [50, -30], [16, 11], 0.55, { trim: 'heart', trimColor: '#e85fb4' }),
+  blush('bridge', '#ff6f96', [50, -30], [16, 11], 0.52, { trim: 'heart', trimColor: '#e85fb4' }),
   blush('two', '#ffb48c', [50, -32], [18, 12], 0.65, { second: '#ff8458', trim: 'star', accent: '#ffc93a' }),
   blush('heart', '#ff8a68', [51, -32], [12, 9], 0.75, { second: '#ffc09a' }),
   blush('under', '#ff9a8c', [40, -27], [17, 9], 0.66, { trim: 'flower', accent: '#5fe0c0' }),
