@@ -167,7 +167,7 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     ]
     return [{ d: stuckOn(round(0, 0, 3.3), x, y), fill: { round: [x - 0.6, y + 0.9, 4.1], stops } }]
   }
-  const d = { star: star(0, 0, 3.7), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
+  const d = { star: star(0, 0, 4.2, 5, 0.52), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
   return [
     { d: stuckOn(d, x, y), fill: color },
     // Between the points of a star it would be a piece bitten out.
