@@ -96,6 +96,8 @@ export const LASH_HEIGHTS = [-9, -0.5, 2.2, 4.6, 6.2, 9.5, 15]
 const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
 /** How far the wing of a closed eye rises, in radians. */
 const DROOP = 0.4
+/** How far that of a laughing one sinks. */
+const LAUGHING_DROOP = 0.6
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
@@ -123,7 +125,10 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
     } else {
       // Laughing, they stand up from the arch as they do over an open eye.
       if (h < 0) h *= 0.01
-      out = [out[0] * 0.8, out[1] * 0.9 + 0.1]
+      // The wing goes on where the arch comes down, or it would turn up as a hook.
+      const angle = Math.atan2(out[1] * 0.9 + 0.1, out[0] * 0.8) - LAUGHING_DROOP * smooth(0.38, UPPER, place)
+      const reach = Math.hypot(out[0] * 0.8, out[1] * 0.9 + 0.1)
+      out = [Math.cos(angle) * reach, Math.sin(angle) * reach]
     }
   }
   return [edge[0] + out[0] * h, edge[1] + out[1] * h]

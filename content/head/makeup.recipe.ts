@@ -30,7 +30,7 @@ const pictures: Recipe<string[]> = {
       const px = LAYERS[layer].px * (drawn.some(({ fine }) => fine) ? FINER : 1)
       const canvas = draw(drawn, LAYERS[layer].window, px)
       // Lashes are nearly of one colour: their shape is in the alpha.
-      const quality = layer === 'lash' ? 58 : 75
+      const quality = layer === 'lash' ? 50 : 75
       // Where colour fades out, one sees rings and bars with fewer steps.
       const alphaQuality = ['brow', 'blush', 'shadow'].includes(layer) ? 72 : 50
       files[`res/_unity/Conventional/${id}.webp`] = await softWebpOf(canvas, { quality, alphaQuality })

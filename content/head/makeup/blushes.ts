@@ -76,7 +76,7 @@ export function blush(record: Blush): Shape[] {
     })
   else if (kind === 'heart')
     shapes.push(
-      { d: heart(x, y, rx * 0.84), fill: color, alpha: alpha * 0.8, blur: 1 },
+      { d: heart(x, y, rx * 0.84), fill: color, alpha: alpha * 0.8, blur: 1.2, fine: true },
       soft(x, y, rx, ry, second, 0.5),
     )
   else if (kind === 'two') shapes.push(soft(x, y, rx, ry), soft(x - 3, y - 2, rx * 0.55, ry * 0.6, second, 1.2))
@@ -119,12 +119,13 @@ export function blush(record: Blush): Shape[] {
     const [tx, ty] = BESIDE_NOSE
     const draw = (k: number) =>
       ({
-        heart: heart(tx, ty, 2.6 * k) + heart(tx - 5, ty + 4.4, 1.6 * k),
+        // A rim lies evenly round a heart when it is moved up: its point would drip.
+        heart: heart(tx, ty + 0.6 * (k - 1), 2.8 * k) + heart(tx - 5, ty + 4.4 + 0.4 * (k - 1), 1.8 * k),
         star: star(tx, ty, 3 * k) + star(tx - 5, ty + 4.4, 1.8 * k),
         flower: petals(tx, ty, 2.7 * k, 5, 0.3, accent ? 0.52 : 0.46),
         spark: sparkle(tx, ty, 4 * k) + sparkle(tx - 5, ty + 5.4, 2.6 * k),
       })[trim]
-    shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95, fine: trim === 'flower' || trim === 'star' })
+    shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95, fine: trim !== 'spark' })
     if (accent) shapes.push({ d: draw(1), fill: accent })
     if (trim === 'flower') shapes.push({ d: oval(tx, ty, 1.1), fill: '#ffd76a' })
   }

@@ -74,9 +74,10 @@ export function brow(record: Brow): Shape[] {
     }
   }
   if (trim === 'pearls') {
-    const pearls = [0.16, 0.35, 0.54, 0.73].map((t) => spline(line, t))
+    // Set into the brow: in a row below it they look like a rash.
+    const pearls = [0.26, 0.42, 0.58].map((t) => spline(line, t))
     shapes.push({
-      d: pearls.map(([x, y], i) => oval(x, y - thick * 0.5 - 2.6, 0.8 + i * 0.08)).join(''),
+      d: pearls.map(([x, y]) => oval(x, y, 0.36 * thick)).join(''),
       fill: trimColor,
     })
   } else if (trim) {

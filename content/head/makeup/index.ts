@@ -64,7 +64,7 @@ export const MAKEUP: Makeup[] = [
     id: 'jiemao',
     layer: 'lash',
     shapes: () =>
-      lash({ ...LASHES[0]!, color: '#4d2836', thick: 3, wing: 4.8, fan: [3, 0.74, 0.93, 4.4, 6.6], lower: 2 }),
+      lash({ ...LASHES[0]!, color: '#4d2836', thick: 3, wing: 4.8, fan: [6, 0.74, 0.93, 4.4, 6.6], lower: 2 }),
   },
   { id: 'yanying', layer: 'shadow', shapes: () => shadow({ ...SHADOWS[0]!, strength: 0.12 }) },
   { id: 'meitong', layer: 'pupil', shapes: () => iris(IRISES[0]!) },

@@ -1,6 +1,7 @@
 import { UPPER, outline } from '../eyes'
 import { brush, curve, heart, outlineOf, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
+import { smooth } from '../vector'
 import type { Point2 } from '../vector'
 import { stuckOn } from './stuckOn'
 
@@ -63,10 +64,18 @@ export function lash(record: Lash): Shape[] {
   const to = Math.min(last, LAST_FLICK)
   // A short row moves as a whole, a long one stands closer: towards her nose flicks look like insect legs.
   const from = Math.max(FIRST_FLICK, first - (last - to))
-  const count = Math.min(most, Math.floor((to - from) / 0.048) + 1)
+  const count = Math.min(most, Math.floor((to - from) / 0.036) + 1)
   for (let i = 0; i < count; i++) {
     const share = count > 1 ? i / (count - 1) : 1
     shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
+  }
+  // Coloured lashes grow out of an edge of their colour, or they would be loose bits on her eye shadow.
+  if (tip !== color) {
+    const edge = [0.3, 0.42, 0.55, 0.68, 0.8, 0.9].map((t): Point2 => {
+      const [x, y] = upper(t)
+      return [x + thick * 0.5 * smooth(0.4, 1, t), y + thick * 0.66]
+    })
+    shapes.push({ d: brush(edge, [0, 0.8, 1, 1, 0.8, 0], 30), fill: tip })
   }
   // In the middle of the first: when she shuts her eyes, what is above the line comes to lie below it.
   if (double) {
@@ -122,14 +131,14 @@ function flick(t: number, length: number, thick: number, color: string, end: str
     b[0] + (tx * along + nx * out) * length + nx * k,
     b[1] + (ty * along + ny * out) * length + ny * k,
   ]
-  const tip = at(1.05, 0.74)
+  const tip = at(1.06, 0.86)
   return {
-    d: brush([[a[0] + nx * k, a[1] + ny * k], at(0.15, 0.06), at(0.64, 0.32), tip], [thick * 0.2, 1.8, 1.15, 0], 18),
+    d: brush([[a[0] + nx * k, a[1] + ny * k], at(0.15, 0.06), at(0.66, 0.36), tip], [thick * 0.2, 1.5, 1.05, 0], 18),
     fill:
       end === color
         ? color
         : {
-            line: [...at(0, 0), ...at(0.24, 0.3)],
+            line: [...at(0, 0), ...at(0.24, 0.2)],
             stops: [
               [0, color],
               [1, end],
@@ -158,7 +167,7 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     ]
     return [{ d: stuckOn(round(0, 0, 3.3), x, y), fill: { round: [x - 0.6, y + 0.9, 4.1], stops } }]
   }
-  const d = { star: star(0, 0, 3.7), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
+  const d = { star: star(0, 0, 4.2, 5, 0.52), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
   return [
     { d: stuckOn(d, x, y), fill: color },
     // Between the points of a star it would be a piece bitten out.

@@ -1,6 +1,7 @@
 import { mouthLine } from '../mouth'
 import { brush, heart, outlineOf, oval, sparkle } from '../paint'
 import type { Fill, Shape } from '../paint'
+import { scatter } from '../vector'
 import type { Point2 } from '../vector'
 
 export interface Lips {
@@ -20,13 +21,10 @@ export interface Lips {
 
 /** Share of the mouth's half width at which the colour ends. */
 const ENDS = 0.9
-/** Sparkles lie where neither the gloss nor the line between the lips runs: place across, and on the lower or the upper lip. */
-const SPARKLES: [across: number, lower: boolean, size: number][] = [
-  [0.52, true, 1.15],
-  [-0.34, false, 0.95],
-  [-0.56, true, 0.85],
-  [0.4, false, 0.75],
-]
+/** Softness of the edge, mm: a wider one looks smeared. */
+const EDGE = 0.12
+/** Where one gleam sits, at the end of the light on the lower lip. Several would be speckles from further away. */
+const GLEAM = 0.47
 
 export function lips(record: Lips): Shape[] {
   const {
@@ -75,12 +73,21 @@ export function lips(record: Lips): Shape[] {
     ],
   })
   const shapes: Shape[] = [
-    { d: upper + lower, fill, alpha: 0.95, blur: 0.28 },
-    { d: upper, fill: shade(y0 + up, y0 - 0.3, '80'), blur: 0.28 },
-    { d: lower, fill: shade(y0 - down * 0.5, y0 - down * 1.1, '70'), blur: 0.28 },
+    { d: upper + lower, fill, alpha: 0.95, blur: EDGE },
+    { d: upper, fill: shade(y0 + up, y0 - 0.3, '80'), blur: EDGE },
+    { d: lower, fill: shade(y0 - down * 0.5, y0 - down * 1.1, '70'), blur: EDGE },
   ]
   if (trim === 'line')
-    shapes.push({ d: brush(edge(above), [0, 0.8, 0.8, 0.8, 0.8, 0.8, 0], 40), fill: trimColor, alpha: 0.7, blur: 0.2 })
+    shapes.push({
+      d: brush(
+        edge((share) => above(share) - 0.3),
+        [0, 0.8, 0.8, 0.8, 0.8, 0.8, 0],
+        40,
+      ),
+      fill: trimColor,
+      alpha: 0.7,
+      blur: EDGE,
+    })
   if (trim === 'dot') shapes.push({ d: oval(...over(-0.82, 4.4), 0.7, 0.76), fill: trimColor })
   const smile = [-1, -0.8, -0.4, 0, 0.4, 0.8, 1].map((share) => over(share, 0))
   shapes.push({ d: brush(smile, [0.15, 0.62, 0.66, 0.8, 0.66, 0.62, 0.15], 28), fill: dark, alpha: 0.8, blur: 0.14 })
@@ -96,9 +103,17 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.54, 1.9), fill: trimColor, alpha: 0.95 })
   else shapes.push({ d: light(0.34, 0.95 * full), fill: '#ffffff', alpha: gloss * 0.72, blur: 0.3 })
 
-  const sparks = SPARKLES.slice(0, Math.ceil(glitter / 2.5)).map(([share, isLower, size]) =>
-    sparkle(...over(share, (isLower ? below : above)(share) * 0.52), size * 1.3),
-  )
-  if (sparks.length) shapes.push({ d: sparks.join(''), fill: '#ffffff', alpha: 0.9 })
+  if (glitter) {
+    // Dust so fine that from further away it is a soft shimmer.
+    let dust = ''
+    const count = 8 + glitter
+    for (let i = 0; i < count; i++) {
+      const share = 0.8 * ((2 * i + 1) / count - 1)
+      const height = (i % 3 === 1 ? above : below)(share) * (0.3 + 0.5 * scatter(i, 1))
+      dust += oval(...over(share, height), 0.11 + 0.1 * scatter(i, 2))
+    }
+    shapes.push({ d: dust, fill: '#ffffff', alpha: 0.7 })
+    shapes.push({ d: sparkle(...over(GLEAM, below(GLEAM) * 0.46), 1.7), fill: '#ffffff', alpha: 0.95 })
+  }
   return shapes
 }

@@ -95,11 +95,13 @@ export function shadow(record: Shadow): Shape[] {
   const little = { spark: undefined, star: star(0, 0, 3), heart: heart(0, 0, 2.3) }[sprinkle]
   const [place, room] = [0.42, little ? 0.07 : 0]
   const count = Math.min(glitter, 9)
+  // Above the lashes, but within the colour.
+  const row = Math.min(0.5, 0.05 * high)
   let sprinkled = little && count ? onLid(little, place * UPPER, 0.37) : ''
   for (let i = 0; i < count; i++) {
     const share = (i + 0.5) / count
     const at = 0.3 + 0.46 * share
-    if (Math.abs(at - place) > room) sprinkled += onLid(round(0.45 + 0.4 * Math.sin(share * Math.PI)), at * UPPER, 0.3)
+    if (Math.abs(at - place) > room) sprinkled += onLid(round(0.45 + 0.4 * Math.sin(share * Math.PI)), at * UPPER, row)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
   return shapes.map((shape) => ({ ...shape, mirror: true }))
