@@ -85,11 +85,14 @@ function card(doll: Group, turn: number, height: number, quality = 70): Promise<
     gloss: 0.25,
     soft: 0,
   })
-  return sharp(data, { raw: { width: size, height: size, channels: 4 } })
-    .extract({ left: size * 0.15, top: 0, width: size * 0.7, height: size })
-    .resize({ height })
-    .webp({ quality, alphaQuality: 71 })
-    .toBuffer()
+  return (
+    sharp(data, { raw: { width: size, height: size, channels: 4 } })
+      .extract({ left: size * 0.15, top: 0, width: size * 0.7, height: size })
+      .resize({ height })
+      // Or small red and gold things on white, a bow at her waist, run into what is around them.
+      .webp({ quality, alphaQuality: 71, smartSubsample: true, effort: 6 })
+      .toBuffer()
+  )
 }
 
 /** Dolls from head to foot, each in a pose: in every outfit set, and as they come to the player. */
@@ -116,7 +119,7 @@ export default {
     if (suit === undefined) {
       const doll = DOLLS[contract!]!
       const model = await posed({ ...doll, mood: 'happy', makeup: ownFaceOf(doll.contract) }, doll.contract, find)
-      return { [figure(doll.role)]: await card(model, doll.contract, 1000, 34) }
+      return { [figure(doll.role)]: await card(model, doll.contract, 1000, 55) }
     }
     const wearer = DOLLS.find((one) => one.set === set) ?? DOLLS[suit % DOLLS.length]!
     const model = await posed({ ...wearer, set }, suit, find)

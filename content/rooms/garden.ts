@@ -162,7 +162,9 @@ function addPond(room: Room) {
   const stones = Array.from({ length: 38 }, (_, i) => {
     const [x, z] = shore((i / 38) * 2 * Math.PI + random(-0.03, 0.03), 1.05)
     const s = random(0.075, 0.125)
-    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.4, pinch: 0, sides: 18, tone: tones[i % 4] })
+    // Those on this side are seen from near.
+    const sides = z > -1.45 ? 30 : 18
+    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.4, pinch: 0, sides, tone: tones[i % 4] })
     return put(pebble, { at: [x, s * 0.2, z], turn: [-Math.PI / 2 + random(-0.2, 0.2), 0, random(0, 3)] })
   })
   room.add(join(stones), { edge: 1 })

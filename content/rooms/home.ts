@@ -1,4 +1,4 @@
-import { ball, box, cushion, join, moulding, paint, ring, rod, Room, slab, smooth, surface } from './kit'
+import { box, cushion, join, moulding, paint, ring, rod, Room, slab, smooth, surface } from './kit'
 import { arch, heart, put, star } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
 import { bow, drape, roundRug, rugBorder } from './things/cloth'
@@ -264,7 +264,12 @@ function addCarpet(room: Room) {
 /** Small warm bulbs; at night each has a halo. */
 function addFairyLights(room: Room) {
   const bulb = ([x, y, z]: Point, radius: number, size: number, tone: Tone) => {
-    room.add(ball(radius, '#FFF3C4', 7), { at: [x, y, z], shines: true, lit: false })
+    // Nothing shades them: seen from the room, a round plate is a ball.
+    const plate = surface(18, 1, (u, v) => {
+      const angle = -u * 2 * Math.PI
+      return [radius * v * Math.cos(angle), radius * v * Math.sin(angle), 0]
+    })
+    room.add(paint(plate, '#FFF3C4'), { at: [x, y, z + radius], shines: true, lit: false })
     const glow = surface(1, 1, (u, v) => [(u - 0.5) * size, (v - 0.5) * size, 0])
     room.add(paint(glow, tone), { at: [x, y, z + 0.02], tile: 'halo', layer: 'lamps' })
   }

@@ -18,15 +18,24 @@ export const morning = gradient([
 
 /** A bank of cloud along a line, from left to right; soft puffs of uneven size. */
 export function clouds(width: number, y: number, color: string, seed: number, size = 60): string {
-  let puffs = ''
   // Small puffs that lay as deep as large ones would leave gaps down to the straight edge of the bank.
   const deep = Math.min(1, size / 60)
+  const puffs: [x: number, y: number, r: number][] = []
   for (let x = -size, i = seed; x < width + size; i++) {
     const r = size * (0.7 + ((i * 37) % 10) / 16)
-    puffs += circle(x, y + (((i * 53) % 24) - 12) * deep, r, color)
+    puffs.push([x, y + (((i * 53) % 24) - 12) * deep, r])
     x += r * 0.95
   }
-  return puffs + box(-size, y, width + 2 * size, 1400, 0, color)
+  const topAt = (at: number, [x, middle, r]: (typeof puffs)[number]) =>
+    Math.abs(at - x) < r ? middle - Math.sqrt(r * r - (at - x) ** 2) : Infinity
+  // What hardly looks out between its neighbours would be a kink in the cloud.
+  const isSeen = (puff: (typeof puffs)[number]) => {
+    const steps = Array.from({ length: 60 }, (_, i) => puff[0] + (i / 30 - 1) * puff[2])
+    const free = steps.filter((at) => puffs.every((other) => other === puff || topAt(at, puff) < topAt(at, other)))
+    return (free.length * puff[2]) / 30 > size * 0.35
+  }
+  const seen = puffs.filter(isSeen).map((puff) => circle(...puff, color))
+  return seen.join('') + box(-size, y, width + 2 * size, 1400, 0, color)
 }
 
 /** Sparks, hearts and blossoms strewn over an area; none touches another, nor what covers the places `behind`. */

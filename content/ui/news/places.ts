@@ -33,16 +33,16 @@ const lit = (width: number, height: number, x: number, top: string, bottom: stri
 const CORNER = 20
 
 /** A string of little flags that sags between two points at one height. */
-export function bunting(width: number, y: number, sag: number): string {
+export function bunting(width: number, y: number, sag: number, size = 1, string = '#FFFFFF'): string {
   // A round corner would cut the first and the last.
   const room = width - 2 * CORNER
-  const count = Math.round(room / 46)
+  const count = Math.round(room / (46 * size))
   const flags = times(count, (i) => {
     const at = (CORNER + ((i + 0.5) * room) / count) / width
     const flag = path('M-16 0H16L0 32Z', [rose, honey, sky, lilac, mint][i % 5]![2], 'stroke="#fff" stroke-width="2"')
-    return place(at * width, y + 4 * sag * at * (1 - at), flag, 1, (0.5 - at) * 26)
+    return place(at * width, y + 4 * sag * at * (1 - at), flag, size, (0.5 - at) * 26)
   })
-  return line(`M0 ${y}Q${width / 2} ${y + 2 * sag} ${width} ${y}`, '#FFFFFF', 3) + flags
+  return line(`M0 ${y}Q${width / 2} ${y + 2 * sag} ${width} ${y}`, string, 3) + flags
 }
 
 /** Beams from above that cross at x. */
@@ -128,7 +128,8 @@ const classRoom: Place = {
     box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
     box(0, height * 0.9, width, height, 0, '#E8B27D') +
     confetti(width, height * 0.76, 14, ['#BFF2E2']) +
-    bunting(width, 3, 8),
+    // Within the frame, and above the title of a low picture.
+    bunting(width, 12, height > 300 ? 12 : 4, height > 300 ? 1 : 0.58, '#7F4326'),
 }
 
 function lamps(width: number): string {

@@ -163,7 +163,8 @@ const ballroom = scene(
     `stroke="#fff" stroke-width="6" ${dashesRound(212, 47, 0, 20)} stroke-linecap="round"`,
   ),
   group('opacity=".14"', path('M350 190H418L620 960H148Z', fade('#FFFFFF', '#FFF3C4'))),
-  place(384, 190, chandelier),
+  // So low that a list of cards hides its flames, or none of it.
+  place(384, 210, chandelier),
   curtains(WIDTH, 900, '#F0528E', '#A3246A'),
   times(6, (i) => ellipse(i * 154, 20, 96, 84, fade('#C22A69', '#F0528E'), 'stroke="#FFD75A" stroke-width="6"')),
 )

@@ -143,6 +143,8 @@ const garden = whole(
   stars(520),
   group('opacity=".6"', place(590, 640, castle('#8F78D6', '#5B3FAE'), 0.9)),
   garland(230, 70, '#FFE9A6'),
+  // On a hill: alone, its wall would be a pale box in the sky.
+  path('M360 700Q400 580 480 558Q620 536 768 572V700Z', fade('#7A78C4', '#5A70B0')),
   clouds(768, 660, '#4A6FA8', 5, 52),
   clouds(768, 730, '#36588F', 2, 56),
   many(7, (i) => roseBush(i * 128, 760, 1, '#2F6A8A', '#3F86A0')),

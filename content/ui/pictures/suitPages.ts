@@ -30,10 +30,9 @@ function page([hue, motif]: (typeof PAGES)[number], number: number): Single {
   const row = (y: number, i: number) =>
     box(72, y - 238, 376, 240, 26, hue[1], 'opacity=".55"') +
     PLACES.map((x, place) => (i * PLACES.length + place < suits ? stand(x, y) : vignette(x, y))).join('')
-  const margins = Array.from(
-    { length: 12 },
-    (_, i) => motif(46, 150 + i * 64, hue[2]) + motif(475, 182 + i * 62, hue[2]),
-  )
+  // The buttons that turn the page lie where the sixth would be.
+  const heights = Array.from({ length: 12 }, (_, i) => 137 + i * 64).filter((_, i) => i !== 5)
+  const margins = heights.flatMap((y) => [46, 475].map((x) => motif(x, y, hue[2])))
   const body =
     box(0, 0, WIDTH, HEIGHT, 26, hue[4]) +
     box(3, 3, WIDTH - 6, HEIGHT - 6, 23, '#FFFDF8') +

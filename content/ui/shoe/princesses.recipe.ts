@@ -16,12 +16,21 @@ async function photo(file: Buffer, x: number, y: number, size: number): Promise<
   return `<image x="${x}" y="${y}" width="${size}" height="${size}" href="data:image/png;base64,${png}"/>`
 }
 
+/** Width of a portrait, by contract: with loops over her head a doll is smaller on hers, and they would look out under her tiara. */
+const WIDTHS: Partial<Record<number, number>> = { 3: 280 }
+/** Where her chin is, from the middle and as a share of her portrait. */
+const CHIN = [73, 0.734] as const
+
 /** Her face in a ring of her crystal, under her tiara. */
 async function medal(princess: Princess, face: Buffer): Promise<Buffer> {
   const [light, full] = princess.crystal
+  const width = WIDTHS[princess.contract] ?? 241
   const body =
     circle(0, 0, 90, fade(light, full)) +
-    group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -120, -104, 241)) +
+    group(
+      `clip-path="${clip(circle(0, 0, 90, '#000'))}"`,
+      await photo(face, -width / 2, CHIN[0] - CHIN[1] * width, width),
+    ) +
     cutGlass(RING, princess.crystal, 20, 2.6) +
     place(0, -72, tiara(princess))
   return drawn(svgDocument(212, 212, body, 106, 108), 1.15)

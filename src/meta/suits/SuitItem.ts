@@ -57,6 +57,7 @@ export class SuitItem extends withScene(UIView, 'res/prefab/SuitItem.json', {
     buttonAward.owner.scale(1).alpha = 1
     buttonAward.owner.visible = buttonAward.interactable = !mgrSuit.isSuitAwarded(suitId)
     ;(buttonAward.owner as Image).skin = `res/ui/kit/btn-${owned < total ? 'disabled' : 'gold'}-56.png`
+    this.awardCount.gray = owned < total
   }
 
   on_click_buttonAward(): void {

@@ -200,8 +200,10 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     for (const toggle of this.toggles) toggle.enabled = true
     const { owner } = this.buttonOk
     owner.visible = true
-    owner.alpha = 0
-    TweenUtil.tween(owner).to(0.2, TweenUtil.PROP.ALPHA1).start()
+    for (const node of [owner, this.spriteBtnAdvFlag]) {
+      node.alpha = 0
+      TweenUtil.tween(node).to(0.2, TweenUtil.PROP.ALPHA1).start()
+    }
     above.guide.registerGuideNode('PanelContract.buttonOk', owner)
     this.toggle(MathUtil.random(0, FIRST_DOLLS - 1)).check()
   }

@@ -5,7 +5,8 @@ export default dialog({ width: 520, height: 720, close: { name: 'cc_btnClose' } 
   words('body', { key: 'news.22', y: -266, width: 410, height: 70, wordWrap: true }),
   list(
     'cc_scroll',
-    { y: 53, width: 426, height: 548, clip: 16 },
+    // It ends above the line round the dialog.
+    { y: 47, width: 426, height: 536, clip: 16 },
     { vertical: true, eachCount: 3, itemWidth: 142, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 },
   ),
   group({ name: 'cc_item', visible: false, width: 136, height: 152 }, [
