@@ -128,7 +128,7 @@ const ROUND = 0.35
 function apart(a: string, b: string, y: number): number {
   const swinging = [a, b].filter((bone) => bone.startsWith('qunbai')).length
   if (swinging === 2) return 0.04
-  if (swinging) return [a, b].includes('Bip001_Pelvis') ? 0.08 : 0.3
+  if (swinging) return [a, b].some((bone) => ['Bip001_Pelvis', 'Bip001_Hips'].includes(bone)) ? 0.08 : 0.3
   return a.slice(0, 9) === b.slice(0, 9) ? 0.05 + Math.abs(y - KNEE) : 0.3
 }
 
@@ -237,10 +237,16 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
   const wanted = (around: number, y: number): Weights => {
     const angle = closed(around)
     // Above the hips it is part of the bodice.
+    const trunkAt = (y: number) => weightsAt([0, y, 0], { armless: true })
+    // What begins higher falls straight past it: her pelvis tilts as she stands, and its pleats would wave.
     const waist =
       top > CHEST
-        ? mixWeights(weightsAt([0, top, 0], { armless: true }), { Bip001_Pelvis: 1 }, smooth(top, 0.9, y))
-        : weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
+        ? mixWeights(
+            mixWeights(trunkAt(top), { Bip001_Spine: 1 }, smooth(top, top - 0.08, y)),
+            { Bip001_Hips: 1 },
+            eased((top - y) / (top - 0.9)),
+          )
+        : trunkAt(Math.max(y, 0.95))
     const depth = clamp((top - y) / long)
     const below = top > CHEST ? smooth(1.06, 0.86, y) : smooth(0.985, 0.92, y)
     if (!below) return waist

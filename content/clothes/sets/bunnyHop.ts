@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const shirt = blouse(crewNeck(), { gap: 0.005 })
   const stripes = shirt.cloth().ground('#ffffff')
-  for (let i = 0; i < 9; i++) stripes.line(0.03 + i * 0.11, 0.012, '#ffc2dc')
+  for (let i = 0; i < 9; i++) stripes.line(0.08 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   for (const y of [0.25, 0.41, 0.57, 0.73, 0.89]) striped.line(y, 0.013, '#ffc2dc')

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, edges, fabric, NECKS, onBody, pair, pieceOf,
-  piping, puffCuffs, roundCollar, roundNeck, roundToe, shifted, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
+  piping, puffCuffs, roundCollar, roundNeck, roundToe, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -57,7 +57,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
   const linen = shirt.cloth().ground(LINEN, LINEN)
-  const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 20, repeat: 2 })
+  // Gathered all the way down: smooth above the elbow, they were pipes.
+  const gathered =
+    '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0335 .0004, .05 .0328 .0014, .1 .0325 .0018, .21 .0332 .0017, .3 .0408 .0022, .335 .034 .002, .357 .0185 0'
+  const long = sleeves({ rows: gathered, gathers: 8, columns: 40, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.99,
     high: 1.29,
@@ -135,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            puffCuffs(SLEEVES.bishop, main, 0.015),
+            puffCuffs(gathered, main, 0.015),
             // Below the collar it would come through.
             piping(
               pieceOf(

@@ -56,7 +56,12 @@ const RAYS = 9
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, metal } = palette
-  const top = bodice(heartNeck(1.196, 0.024, 1.194), { high: 1.24 })
+  const heart = heartNeck(1.196, 0.024, 1.194)
+  const top = bodice(heart, {
+    high: 1.24,
+    // Close on her back at its edge, too: its far half stood off her there, and its pearls were a row in the air.
+    gap: (at) => 0.0035 - 0.0023 * smooth(0.02, 0.002, heart(at)) * smooth(0, -0.03, at[2]),
+  })
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
     g.beginPath()

@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .05 .0495 .003, .085 .0445 .0016, .106 .0318 0, .13 .0302 0, .26 .0252 0, .3 .0225 0, .324 .0176 0, .337 .0225 .001, .353 .0285 .0019',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .0435 .0003, .05 .0495 .003, .085 .0445 .0016, .106 .0318 0, .13 .0302 0, .26 .0252 0, .3 .0225 0, .324 .0176 0, .338 .0206 .0012, .36 .0226 .0021',
     gathers: 10,
     columns: 50,
     lines: 24,
@@ -104,9 +104,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main)
     .folds(2, main, 0.16)
-    .band(0.363, 0.425, metal)
+    .band(0.3566, 0.4175, metal)
     // White from where it widens: one looks into it.
-    .band(0.897, 1, '#ffffff')
+    .band(0.881, 1, '#ffffff')
     // Edged, or a bracelet of pearls would melt into the frill.
     .band(0.983, 1, metal)
   // It lies flat: hair of any kind hangs over it.
@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // One looks into the frills at her wrists: as white as these, not as red as the sleeve above.
-            lining('.331 .0196 0', '#ffffff', 0.006),
+            lining('.331 .0186 0', '#ffffff', 0.006),
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
             belt(1.0115, [top.surface, inner.surface, robe.surface], {
               color: metal,

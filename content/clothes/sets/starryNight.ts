@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0265 .0264 0, .0315 .0305 .0004, .042 .0372 .0008, .0555 .0425 .0014, .07 .0418 .0018, .084 .033 .0012, .0905 .0266 .0004, .107 .0318 .0016'
+    '.0175 .0272 0, .023 .0335 .0004, .0335 .0412 .0009, .0475 .0455 .0015, .066 .0438 .0018, .083 .0338 .0012, .0905 .0266 .0004, .107 .0318 .0016'
   const puff = sleeves({
     rows: cut,
     gathers: 11,

@@ -46,6 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .06 .07, 1 .2 .34',
     folds: 18,
+    jitter: 0.06,
     depth: 0.014,
     columns: 108,
     lines: 6,
@@ -61,6 +62,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .2 .066 .065, 1 .188 .27',
     gap: 0.018,
     folds: 18,
+    // Nearly even, or its folds would lie beside the berries and cut them.
+    jitter: 0.06,
     depth: 0.015,
     columns: 126,
     lines: 9,
