@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump,
   MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
-  sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under,
+  sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under, innerSleeves, LIGHT,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -171,6 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bent(middle), fabric(orange, second)],
         [bent(high), fabric(black, deep)],
         [bell.surface, fabric(spell, main)],
+        [join(innerSleeves(main, accent, deeper(second, 0.5)), within), LIGHT],
         [
           join(
             // High enough that no cloth comes through it over her shoulders.
@@ -183,7 +184,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 0 }),
-            within,
           ),
           SOLID,
         ],
