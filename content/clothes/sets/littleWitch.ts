@@ -35,9 +35,11 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.006 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.011 })
   const cloth = top.cloth().ground(main, main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
+  // It ends behind her belt, below which an orange splinter would look out.
+  cloth.band(0.95, 1, deep)
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
   /** Sixteen round flaps, like the edge of a bat's wing. */
@@ -179,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, accent),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
-              edge: deep,
+              edge: deeper(accent, 0.35),
               wide: 0.0085,
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
