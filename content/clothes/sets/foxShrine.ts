@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.045,
     gap: 0.0075,
-    rows: '0 0 0, .05 .018 .04, .12 .035 .1, .25 .06 .235, .4 .086 .38, 1 .17 .99',
+    rows: '0 0 0, .05 .018 .04, .12 .038 .1, .18 .056 .155, .26 .073 .24, .42 .097 .4, 1 .17 .99',
     folds: 12,
     fluted: true,
     depth: 0.013,

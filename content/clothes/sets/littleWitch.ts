@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump,
   MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
-  sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under,
+  sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under, innerSleeves, LIGHT,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -35,9 +35,11 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.006 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.011 })
   const cloth = top.cloth().ground(main, main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
+  // It ends behind her belt, below which an orange splinter would look out.
+  cloth.band(0.95, 1, deep)
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
   /** Sixteen round flaps, like the edge of a bat's wing. */
@@ -171,6 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bent(middle), fabric(orange, second)],
         [bent(high), fabric(black, deep)],
         [bell.surface, fabric(spell, main)],
+        [join(innerSleeves(main, accent, deeper(second, 0.5)), within), LIGHT],
         [
           join(
             // High enough that no cloth comes through it over her shoulders.
@@ -178,12 +181,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, accent),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
-              edge: deep,
+              edge: deeper(accent, 0.35),
               wide: 0.0085,
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 0 }),
-            within,
           ),
           SOLID,
         ],

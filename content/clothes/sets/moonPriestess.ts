@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'moon',
     follow: 0.85,
     top: 1.01,
-    rows: '0 .002 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
+    rows: '0 .002 0, .06 .022 .05, .12 .042 .1, .2 .061 .18, .3 .076 .275, .5 .096 .46, 1 .2 .985',
     folds: 18,
     fluted: true,
     depth: 0.013,

@@ -39,6 +39,16 @@ const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, metal } = palette
   const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
+  /** Round it the ice is deeper: on the light of a fold it would melt away. */
+  const edged = (g: Brush) => {
+    const glow = g.createRadialGradient(0, 0, 0, 0, 0, 13)
+    glow.addColorStop(0, alpha(accent, 0.6))
+    glow.addColorStop(0.45, alpha(accent, 0.45))
+    glow.addColorStop(1, alpha(accent, 0))
+    g.fillStyle = glow
+    g.fillRect(-13, -13, 26, 26)
+    flake(g)
+  }
   const heart = heartNeck(1.202, 0.02, 1.2)
   const top = bodice((at) => mix(behind(at[0]) - at[1], heart(at), smooth(-0.03, 0.01, at[2])), {
     point: 0.04,
@@ -76,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const frost = gown
     .cloth(950)
-    .ground(accent, main, blend(main, second, 0.5), blend(main, second, 0.7))
+    .ground(accent, main, blend(main, second, 0.22), blend(main, second, 0.4))
     .folds(4, main, 0.16)
   // All on the crests of the folds: in the valleys it would be cut in half.
   for (let i = 0; i < 4; i++) {
@@ -89,7 +99,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   }
   for (const [i, y] of [0.5, 0.61, 0.72, 0.83, 0.91].entries())
-    for (const crest of [0, 2]) frost.stamp((crest + (i % 2) + 0.5) / 4, y, 0.02 + i * 0.004, flake)
+    for (const crest of [0, 2]) frost.stamp((crest + (i % 2) + 0.5) / 4, y, 0.021 + i * 0.004, edged)
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
