@@ -28,7 +28,7 @@ import {
 import type { Cover, Cut, Field, Point, Surface, Vec3, Weights } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
-import { pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
+import { edges, pieceOf, piping, reachOut, ribbonOn, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { laidOn, outermost } from './laid'
 import { aroundLeg, below, inlay, shell, wrapped } from './shell'
@@ -64,8 +64,8 @@ function footSurface(on: Field): Surface {
 }
 
 /** A sole bends with her toes in a curve, longer than that of her foot: it had a corner under the ball. */
-const soleWeights = (z: number): Weights =>
-  mixWeights({ Bip001_L_Foot: 1 }, { Bip001_L_Toe: 1 }, smooth(0.032, 0.074, z))
+const soleWeights = (z: number, from = 0.032, to = 0.074): Weights =>
+  mixWeights({ Bip001_L_Foot: 1 }, { Bip001_L_Toe: 1 }, smooth(from, to, z))
 
 /** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
 const SOLE = curve([
@@ -301,12 +301,15 @@ function soleSurface(
       : heel === 'flat' || z < -0.022
         ? 0
         : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
+  const isThick = thick > 0.008
+  // Seen from the side, a thick one comes up from the floor at its tip and heel: with square corners it was a plank.
+  const rise = (z: number) => (isThick ? 0.006 * smooth(0.055, 0.106, z) + 0.0035 * smooth(-0.028, -0.058, z) : 0)
   const [tint, inside] = [rgb(color), rgb(lining)]
   // Under a lifted foot it catches all the light of the floor: only deep shade between heel and ball gives it a shape.
   const shade = (z: number) => 1.1 + 0.3 * smooth(-0.022, -0.008, z) * smooth(0.03, 0.012, z)
   const under = (z: number) => dim(rgb(tread), shade(z))
   // Below, a thick one is rounded: with a sharp edge it would be a block under a lifted slipper.
-  const bevel = thick > 0.008 ? 0.0042 : 0.0012
+  const bevel = isThick ? 0.0042 : 0.0012
   const surface = grid(
     28,
     5,
@@ -320,16 +323,17 @@ function soleSurface(
       const centre = SOLE(z)[1]!
       const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
-      const along = row ? forward : mix(0.02, z, 0.97)
-      const low = bottom(along)
+      const along = row ? mix(0.0235, forward, row === 1 && isThick ? 0.955 : 1) : mix(0.02, z, 0.97)
+      const low = bottom(along) + rise(along)
       const high = rest(forward) + thick
       const y = [low, low, low + bevel, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
       // Shaded at her heels towards the other foot: side by side, two thick ones would be one block from behind.
-      const beside = thick > 0.008 ? 1.3 * smooth(0.15, 0.7, -Math.sin(t)) * smooth(-0.015, -0.035, forward) : 0
+      const beside = isThick ? 1.3 * smooth(0.15, 0.7, -Math.sin(t)) * smooth(-0.015, -0.035, forward) : 0
       return {
         at,
-        weights: soleWeights(along),
+        // The underside of a thick one is far from her toes: bent in so short a curve, it would be folded there.
+        weights: isThick && row < 3 ? soleWeights(along, 0.01, 0.09) : soleWeights(along),
         color: row < 2 ? under(along) : row < 4 ? dim(tint, beside) : inside,
       }
     },
@@ -482,6 +486,20 @@ export interface SockOptions {
   /** Of its triangles, those that stay. Stripes near the knee need the usual ones. */
   share?: number
 }
+
+/** The gathered edge of a short sock. It bends back to her ankle: a straight one would stand off it like cardboard. */
+export const sockFrill = (sock: Surface): Surface =>
+  join(
+    ...edges(sock, 0.0032)
+      .slice(0, 2)
+      .map((rim) =>
+        strip(rim, '.003 .0018, -.003 .0046, -.0085 .0062, -.0125 .0052, -.0145 .0026', {
+          color: '#ffffff',
+          wave: 0.0017,
+          count: 75,
+        }),
+      ),
+  )
 
 export const SOCK = (top = KNEE_HIGH) => aroundLeg(0, top, 0.2)
 

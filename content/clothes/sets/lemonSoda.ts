@@ -3,9 +3,9 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, levelled, lining, lump, MOTIFS, onBack,
-  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, scaled, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, fabric, levelled, lining, lump, MOTIFS, onBack,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
+  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -205,14 +205,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: {
       parts: [
         [sock, fabric(ankle, '#eef8ff')],
-        [
-          join(
-            ...edges(sock)
-              .slice(0, 2)
-              .map((rim) => ruffle(rim, -0.014, { color: '#ffffff', wave: 0.003 })),
-          ),
-          SOLID,
-        ],
+        [sockFrill(sock), SOLID],
       ],
       covers: [below(0.17)],
     },

@@ -2,9 +2,9 @@ import { cut, both, join, lerp3, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+  LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, fabric, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
-  SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, within,
+  SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -151,21 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: {
       parts: [
         [sock, fabric(ankle, pale)],
-        [
-          join(
-            ...edges(sock, 0.0032)
-              .slice(0, 2)
-              // Its edge bends back to her ankle: a straight one would stand off it like cardboard.
-              .map((rim) =>
-                strip(rim, '.003 .0018, -.003 .0046, -.0085 .0062, -.0125 .0052, -.0145 .0026', {
-                  color: '#ffffff',
-                  wave: 0.0017,
-                  count: 75,
-                }),
-              ),
-          ),
-          SOLID,
-        ],
+        [sockFrill(sock), SOLID],
       ],
       covers: [below(0.15)],
     },

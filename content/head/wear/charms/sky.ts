@@ -8,12 +8,22 @@ import type { Charm } from './forms'
 /** Weather, water and what glows at night. */
 export const SKY = {
   moon: (s, p) =>
-    s.puff(
-      pairs([4, 10, -3, 9, -8.6, 4, -10, -1, -7, -7, -1, -10, 5, -9.4, 0.6, -5.4, -1.6, 0, 0, 5.6]),
-      2.4,
+    // From tip to tip, between an outer and an inner circle: blown up from one middle, it had a fold there.
+    s.grid(
+      8,
+      14,
+      (u, v) => {
+        const [t, around] = [2 * v - 1, u * Math.PI * 2]
+        const outer = [-10.28 * Math.cos(2.034 * t), 10.28 * Math.sin(2.034 * t)] as const
+        const inner = [8.33 - 9.93 * Math.cos(1.185 * t), 9.93 * Math.sin(1.185 * t)] as const
+        const out = 0.5 + 0.5 * Math.cos(around)
+        const wide = Math.hypot(outer[0] - inner[0], outer[1] - inner[1])
+        const [x, y] = [0, 1].map((k) => inner[k]! + (outer[k]! - inner[k]!) * out) as Point2
+        return [x, y, 0.82 * Math.sqrt(wide) * Math.sin(around)]
+      },
       // Silver, or it would be lost on white.
-      (_, v) => shade(p.metal, 1 - 0.28 * v ** 2),
-      { middle: [-5.6, 0] },
+      (u) => shade(p.metal, 1 - 0.28 * Math.cos(u * Math.PI * 2) ** 4),
+      [-5.8, 0, 0],
     ),
   bolt: (s, p) =>
     s.puff(pairs([0.4, 11, -7.6, -1, -2.6, -1, -4.6, -11, 4.4, 2, -0.6, 2]), 2, p.main, {
