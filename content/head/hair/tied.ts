@@ -401,12 +401,12 @@ interface Tie {
 
 /** A gathered band of cloth, from whose middle the tail springs. */
 const BAND: Tie = {
-  columns: 20,
-  rows: 5,
-  round: 0.6,
-  high: 0.5,
-  furrow: [0.92, 0.88],
-  crest: 1.04,
+  columns: 24,
+  rows: 4,
+  round: 0.72,
+  high: 0.6,
+  furrow: [0.95, 0.74],
+  crest: 1.03,
   off: 8.5,
 }
 

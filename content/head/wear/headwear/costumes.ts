@@ -70,7 +70,7 @@ export const COSTUMES = {
   },
   bunnyears: (s, { palette }) => {
     hairband(s, palette.second, tied(s, palette.main, palette.deep, { high: 1.6 }), { wide: 11, ahead: 21, low: 3.5 })
-    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 5 })
+    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 61, lean: 7, size: 1.05, deep: 11 })
     // On her fringe: higher up or farther aside one would see it from its edge.
     s.on(perch(-27, 33, HAIR - 3), () =>
       // White and over the locks: in their furrows its petals would be lost.
