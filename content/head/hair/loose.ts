@@ -184,21 +184,19 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** How much higher its locks end than the longest over them, as a share. */
   const higher = (lock: number) => {
     if (bob) return 0
-    const point = scatter(partOf(POINTS.under, lock), 1)
-    if (straight) return 0.05 + 0.05 * point
-    if (flowing) return 0.04 + 0.12 * point
-    return (long ? 0.16 : 0.02) + 0.08 * scatter(lock, 3)
+    if (straight) return 0.05 + 0.05 * scatter(partOf(POINTS.under, lock), 1)
+    return (flowing ? 0.04 : long ? 0.16 : 0.02) + mix(0.08, 0.12, waist) * scatter(lock, 3)
   }
   addFan(hair, (across, down) => under(across, mix(hidden, 1, down)), {
     from: edge,
     to: 1 - edge,
     locks: 10,
-    parts: straight || flowing ? POINTS.under : undefined,
+    parts: straight ? POINTS.under : undefined,
     columns: 2,
     steps: wave ? 24 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
-    late: straight ? 2.4 : flowing ? 1.9 : 1.5,
+    late: straight ? 2.4 : flowing ? 1.4 : 1.5,
     lean: straight ? ASLANT.under : undefined,
     blunt: bob ? 1 : 0,
     endOf: (lock) => below(1 - (length * higher(lock)) / (length + head)),
