@@ -23,12 +23,13 @@ export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
 export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
-varying vec2 vUv;
-varying vec3 vNormal, vView, vWorld;
-varying vec4 vTint;
+// Centroid: where an edge runs through a pixel its middle can lie off the surface, and would be coloured like something else.
+centroid varying vec2 vUv;
+centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec4 vTint;
 // Sides of her limbs: how dark they are, and how far in they reach.
-varying vec2 vRound, vSides;
-varying float vShadow, vOpen;
+centroid varying vec2 vRound, vSides;
+centroid varying float vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
   uniform vec3 nearBehind, sunDirection;
@@ -185,11 +186,11 @@ uniform float secondShadowRange, secondShadowIntensity, secondShadowBoundary;
 uniform float EdgeHightRange, EdgeHightIntensity, EdgeHightBoundary;
 uniform vec3 sunDirection, sunColor, spotColor, spotPosition;
 uniform float spotRange;
-varying vec2 vUv;
-varying vec3 vNormal, vView, vWorld;
-varying vec4 vTint;
-varying vec2 vRound, vSides;
-varying float vShadow, vOpen;
+centroid varying vec2 vUv;
+centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec4 vTint;
+centroid varying vec2 vRound, vSides;
+centroid varying float vShadow, vOpen;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -242,6 +243,8 @@ void main() {
 
       // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
       float contour = 1.0 - smoothstep(0.12, 0.42, max(facing, vOpen));
+      // Of a fold that turns within one pixel only some pixels are seen: dark, they would be a dotted line.
+      contour *= 1.0 - smoothstep(0.4, 1.0, length(fwidth(vNormal)));
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * depth * 0.7);
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, (1.0 - smoothstep(0.1, vSides.y, toPlayer)) * vSides.x);
 
