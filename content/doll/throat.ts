@@ -16,16 +16,16 @@ import { HEAD_SOCKET } from './skeleton'
  * Degrees from her nose of the lines that run down to the neck: in front on lines of the head, or a slit would open between
  * them; the last ones end on the corners of the neck's seam.
  */
-const LINES = [0, 21, 42, 50, 58, 67, 79, 94, 112, 134, 156, 180]
+const LINES = [0, 20.3, 42, 49, 58, 70, 79, 94, 112, 134, 156, 180]
 const FIRST_CORNER = 6
 /** The last line on which her hair may leave her free up to the lobe of her ear. */
 const BESIDE_NAPE = 9
 /** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
-const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.12, 11.27, 11.42, 11.56, 11.68, 11.8, 12].map(
+const PLACES = [5, 6.9, 7.45, 8, 8.4, 8.7, 9.5, 10, 10.55, 11, 11.12, 11.27, 11.42, 11.56, 11.68, 11.8, 12].map(
   (row) => row / 12,
 )
-const HAIR = 2
-const EDGE = 7
+const HAIR = 4
+const EDGE = 9
 const ON_SEAM = PLACES.length - 2
 
 function placeOn(line: number, side: number, row: number): Vec3 {
@@ -48,7 +48,8 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   const over = line > FIRST_CORNER ? 0.0004 : -0.0005
   const under = row === 0 ? -0.002 : over
   // Before her ear her cheek is a little hollow: it would come through there as a pale patch with corners.
-  return add3([x, y, z], [out, -0.7, forwards], line === FIRST_CORNER && row < HAIR ? -0.0035 : under)
+  const hollow = line === FIRST_CORNER ? -0.0035 : under
+  return add3([x, y, z], [out, -0.7, forwards], mix(hollow, under, smooth(7.2 / 12, PLACES[HAIR]!, t)))
 }
 /** Metres. */
 const BEHIND_EDGE = 0.0007
@@ -84,9 +85,9 @@ export function underJaw(): Surface {
     const normal = unit(lerp3(round, edge, close * smooth(78, 58, degrees)))
     // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
     // Before her ear it comes out of her cheek: up there it is like it as far back as the ear, or one would see where it begins.
-    const before = smooth(PLACES[3]!, PLACES[1]!, PLACES[row]!)
+    const before = smooth(9.25 / 12, 7.2 / 12, PLACES[row]!)
     const likeCheek = close * mix(smooth(94, 79, degrees), smooth(112, 94, degrees), before)
-    const cheek = lerp3(CHEEK, JAW, smooth(PLACES[4]!, PLACES[EDGE]!, PLACES[row]!))
+    const cheek = lerp3(CHEEK, JAW, smooth(9.9 / 12, JAW_EDGE, PLACES[row]!))
     return { at, normal, color: lerp3(color, cheek, likeCheek), weights: { Bip001_Head: 1 } }
   })
   // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.

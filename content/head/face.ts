@@ -84,23 +84,23 @@ function skin(g: FaceBuilder) {
 /** Columns and rows of the ring of skin round an eye; eye shadow lies on the same ones. */
 const LID = [40, LID_ROWS.length - 1] as const
 
-/** Lines of the face's mesh: degrees from the nose, and places on the rings, closest where her profile bends most. */
-const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
+/** Lines of the face's mesh: degrees from the nose, and places on the rings, closest where her profile and her chin bend most. */
+const HALF = [1, 2, 4, 6.5, 10, 15, 20.3, 25.5, 31, 36, 42, 49, 58, 70, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
   0, 2.4, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25, 8.35,
   8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 12,
 ].map((row) => row / 12)
 /**
- * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
- * a little under it, or one would see specks of light between them.
+ * The rest of the head, mostly under hair, has wider lines; close ones only below her ears, where her outline runs. They go
+ * round the back from one edge of the face to the other, and a little under it, or one would see specks of light between them.
  */
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 6.2, 7.2, 7.8, 8.4, 8.85, 9.25, 9.6, 9.9, 10.15, 10.4, 10.75, 11, 12].map(
-  (row) => row / 12,
-)
+const BACK_ROWS = [
+  0, 2.6, 5, 6.2, 6.9, 7.3, 7.45, 7.8, 8, 8.2, 8.4, 8.7, 9.5, 9.75, 10, 10.15, 10.55, 10.65, 11, 12,
+].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */

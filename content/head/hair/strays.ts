@@ -42,10 +42,10 @@ export function addTendrils(hair: HairBuilder) {
   for (const side of [1, -1])
     hair.clump(
       TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
-      { width: 10.5, thick: 1.6, steps: 13, columns: 2, shape: [2.3, 1.75, 1.3, 1.06, 0.84, 0.52, 0], hug: 60 },
+      { width: 10.5, thick: 1.6, steps: 13, columns: 2, shape: [1.3, 1.2, 1.04, 0.94, 0.78, 0.48, 0], hug: 60 },
     )
 }
 /** Where it leads on her left, and how far off her skin, mm. */
 const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
-  [75, -16.5, -1.5], [77.6, -23.5, -0.4], [79.5, -30, 0.7], [78.5, -35.5, 0.8], [76, -40, 0.7], [73, -43, 0.5], [70, -44.5, 0.3],
+  [78, -17, -1.5], [79, -23.5, -0.4], [79.5, -30, 0.7], [78.5, -35.5, 0.8], [76, -40, 0.7], [73, -43, 0.5], [70, -44.5, 0.3],
 ] // prettier-ignore
