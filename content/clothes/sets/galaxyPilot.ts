@@ -226,7 +226,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             rod(rocket, '0 .088 0, 0 .115 0, 0 .138 0, 0 .143 0', [0.0365, 0.025, 0.008, 0.001], gold, 20),
             rod(rocket, '0 -.092 0, 0 -.1 0, 0 -.112 0', [0.038, 0.04, 0.032], '#ffffff', 20),
             rod(rocket, '0 -.105 0, 0 -.13 0, 0 -.175 0', [0.025, 0.022, 0.001], '#ff9a3c', 12),
-            ...[-90, 0, 90].map((way) => fin(rocket, way, accent)),
+            ...[-64, 0, 64].map((way) => fin(rocket, way, accent)),
             button(shift(rocket, [0, 0.012, 0.052]), { size: 0.031, color: '#ffffff', core: '#7fe8ff', dome: 0.35 }),
           ),
           SOLID,
@@ -245,7 +245,7 @@ function fin(on: Spot, way: number, color: Color): Surface {
     8,
     (u, v) => {
       const along = Math.sin((v * Math.PI) / 2)
-      const [out, end] = [0.03 + 0.085 * along, Math.sqrt(1 - along ** 4)]
+      const [out, end] = [0.03 + 0.074 * along, Math.sqrt(1 - along ** 4)]
       const y = -0.045 - 0.07 * along ** 1.5 + 0.048 * end * Math.cos(u * 2 * Math.PI)
       const thick = 0.006 * (0.3 + 0.7 * end) * Math.sin(u * 2 * Math.PI)
       return { at: on.put([sin * out + cos * thick, y, cos * out - sin * thick]), weights: on.weights, color: tint }
