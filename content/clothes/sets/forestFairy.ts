@@ -220,20 +220,29 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         g.stroke(new Path2D(lobes[lobe]))
       }
       g.globalAlpha = 1
-      g.strokeStyle = alpha(deep, 0.5)
-      g.lineWidth = 0.35
-      for (let i = 0; i < 14; i++) {
-        const [x, y] = lobe ? [4 + i * 3.8, -3 - i * 2.3] : [4 + i * 3.6, 1 + i * 1.5]
+      // Veins as in a leaf: a slim one in the middle, and finer ones that leave it in curves.
+      g.strokeStyle = rooted(g, '#74cc90')
+      const [x, y] = lobe ? [50, -27] : [49, 19.5]
+      const bend = lobe ? -2.5 : -1
+      const at = (t: number) => [x * t, y * t + 4 * bend * t * (1 - t)] as const
+      for (let i = 0; i < 9; i++) {
+        for (const side of [-1, 1]) {
+          const t = 0.2 + 0.085 * (i + 0.25 * side)
+          const [fromX, fromY] = at(t)
+          g.lineWidth = 0.34 - 0.015 * i
+          g.beginPath()
+          g.moveTo(fromX, fromY)
+          g.quadraticCurveTo(fromX + 6, fromY + (6 * y) / x + 2 * side, fromX + 11, fromY + (9 * y) / x + 12 * side)
+          g.stroke()
+        }
+      }
+      // Slimmer towards its tip.
+      for (let end = 0.5; end < 1.01; end += 0.25) {
+        g.lineWidth = 0.95 - 0.6 * end
         g.beginPath()
-        g.moveTo(x, y - 12)
-        g.quadraticCurveTo(x + 5, y, x + 1, y + 12)
+        for (let i = 0; i <= 12; i++) g.lineTo(...at((end * i) / 12))
         g.stroke()
       }
-      g.lineWidth = 0.8
-      g.beginPath()
-      g.moveTo(0, 0)
-      g.quadraticCurveTo(26, lobe ? -13 : 9, 54, lobe ? -28 : 21)
-      g.stroke()
     },
   })
   return {

@@ -3,7 +3,7 @@ import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves, lump,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -157,7 +157,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const collar = map(strip(round, COLLAR), ({ uv }) => ({
     color: dim(rgb(second), Math.round(uv![0] * (round.knots.length - 1)) % 2 ? 1.2 : 0),
   }))
-  const rocket = onBack(1.13, 0.125)
+  // Flat where it lies on her, its nose leaning on her back: from the side it flew behind her.
+  const flat = onBack(1.155, 0.094, { Bip001_Spine1: 1 }, -0.08)
+  const rocket: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z < 0 ? 0.5 * z : z]) }
   const hull = blend(second, '#ffffff', 0.2)
   const gold = '#ffd45a'
   return {
@@ -218,15 +220,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            // By this it is strapped to her: from the side it flew behind her.
-            lump(shift(rocket, [0, 0.015, -0.035]), { size: [0.04, 0.055, 0.031], edge: 0.4, color: accent }),
             // One toy rocket of many colours: two pale ones side by side looked like something else.
             rod(rocket, '0 -.1 0, 0 -.06 0, 0 0 0, 0 .05 0, 0 .085 0', [0.036, 0.05, 0.056, 0.05, 0.0385], hull, 20),
             rod(rocket, '0 .078 0, 0 .085 0, 0 .092 0', [0.04, 0.0425, 0.0365], '#ffffff', 20),
             rod(rocket, '0 .088 0, 0 .115 0, 0 .138 0, 0 .143 0', [0.0365, 0.025, 0.008, 0.001], gold, 20),
             rod(rocket, '0 -.092 0, 0 -.1 0, 0 -.112 0', [0.038, 0.04, 0.032], '#ffffff', 20),
             rod(rocket, '0 -.105 0, 0 -.13 0, 0 -.175 0', [0.025, 0.022, 0.001], '#ff9a3c', 12),
-            ...[-90, 0, 90].map((way) => fin(rocket, way, accent)),
+            ...[-64, 0, 64].map((way) => fin(rocket, way, accent)),
             button(shift(rocket, [0, 0.012, 0.052]), { size: 0.031, color: '#ffffff', core: '#7fe8ff', dome: 0.35 }),
           ),
           SOLID,
@@ -245,7 +245,7 @@ function fin(on: Spot, way: number, color: Color): Surface {
     8,
     (u, v) => {
       const along = Math.sin((v * Math.PI) / 2)
-      const [out, end] = [0.03 + 0.085 * along, Math.sqrt(1 - along ** 4)]
+      const [out, end] = [0.03 + 0.074 * along, Math.sqrt(1 - along ** 4)]
       const y = -0.045 - 0.07 * along ** 1.5 + 0.048 * end * Math.cos(u * 2 * Math.PI)
       const thick = 0.006 * (0.3 + 0.7 * end) * Math.sin(u * 2 * Math.PI)
       return { at: on.put([sin * out + cos * thick, y, cos * out - sin * thick]), weights: on.weights, color: tint }

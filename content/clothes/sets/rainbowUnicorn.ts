@@ -188,16 +188,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             mane.surface,
-            // A cloud, out of which it comes.
+            // A cloud, out of which it comes: round puffs of all sizes, a cloud from beside her as well.
             ...[
-              [-0.034, 0, 0.021],
-              [0.034, 0, 0.021],
-              [-0.013, 0.009, 0.026],
-              [0.016, 0.006, 0.024],
-            ].map(([x, y, size]) =>
-              lump(shift(onBack(1.026, 0.068, WAIST), [x!, y!, 0]), {
-                size: [size!, size! * 0.9, 0.045],
-                color: '#ffffff',
+              [-0.037, -0.001, -0.006, 0.023],
+              [0.038, -0.003, -0.006, 0.022],
+              [-0.019, 0.012, 0.006, 0.024],
+              [0.021, 0.011, 0.005, 0.025],
+              [-0.034, -0.003, 0.021, 0.02],
+              [0.033, -0.001, 0.023, 0.021],
+              [0.001, 0.009, 0.028, 0.026],
+            ].map(([x, y, z, size], i) =>
+              lump(shift(onBack(1.026, 0.066, WAIST), [x!, y!, z!]), {
+                size: [size!, size! * 0.94, size!],
+                color: i % 2 ? '#ffffff' : '#fbf3ff',
                 sides: 12,
               }),
             ),
@@ -221,7 +224,8 @@ function rainbowTail(colors: Color[]): Swinging {
     const down = long * t ** 1.4
     return [0, 1.028 - down, -0.09 - away * (1 - Math.exp(-down / 0.045) + 0.5 * down) - 0.02 * Math.sin(t * 5)]
   }
-  const half = (t: number) => mix(0.04, 0.15, t ** 0.8)
+  // Its sides draw together below: from the front, where one sees but its outermost lock, that had a cut-off corner.
+  const half = (t: number) => mix(0.04, 0.15, t ** 0.8) * (1 - 0.25 * smooth(0.5, 1, t))
   const tails = [-1, 0, 1].map((side, i) =>
     tail(
       `beibu_mane_${i}`,
@@ -245,7 +249,7 @@ function rainbowTail(colors: Color[]): Swinging {
     const lock = 1 - (2 * own - 1) ** 2
     const high = 0.009 * lock - mix(0.022, 0.05, t) * across ** 2
     const tip =
-      (0.065 * (1 - Math.abs(2 * own - 1) ** 1.3) - 0.06 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
+      (0.065 * (1 - Math.abs(2 * own - 1) ** 1.3) - 0.1 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
     const k = Math.min(1, Math.max(0, Math.floor(across + 1)))
     return {
       at: add3(add3(middle(t), [across * half(t), -tip, 0]), [0, -z, y], high),

@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return { at: [x + Math.sign(x) * wave, y - (0.008 + 2 * x * x) * smooth(1.13, 1.28, y), z + wave] }
   })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#fff1f6', 0.34),
+    alpha('#fff1f6', 0.38),
     alpha('#fff1f6', 0.24),
     alpha('#fff3f8', 0.62),
   )
@@ -224,11 +224,11 @@ function softened({ g, canvas: { width, height } }: Cloth): void {
     g.save()
     g.translate(side < 0 ? 0 : width, 0)
     g.scale(side < 0 ? 1 : -1, 1)
-    const fade = g.createLinearGradient(0, 0, 0.13 * width, 0)
+    const fade = g.createLinearGradient(0, 0, 0.07 * width, 0)
     for (const [at, gone] of [[0, 1], [0.3, 0.75], [0.7, 0.2], [1, 0]] as const) fade.addColorStop(at, alpha('#000000', gone)) // prettier-ignore
     g.globalCompositeOperation = 'destination-out'
     g.fillStyle = fade
-    g.fillRect(0, 0, 0.13 * width, height)
+    g.fillRect(0, 0, 0.07 * width, height)
     g.restore()
   }
 }

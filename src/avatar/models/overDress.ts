@@ -46,6 +46,8 @@ const SAVES = 0.2
 /** A bow at her waist is tied up to so much higher over a wide skirt, on whose upper edge its soft loops press so far, metres. */
 const TIED_HIGHER = [0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map((cells) => cells * CELL)
 const SOFT = 0.011
+/** A cape swings into them, and from the front one would see scraps of them on its lining: so far they keep from it. */
+const OFF_CAPE = 0.004
 /** So steeply its ends run out from the knot over such a skirt, and so far they keep from it, since both swing. */
 const ENDS_OVER = 1.2
 const CLEAR = 0.016
@@ -215,6 +217,7 @@ function tieOver(piece: Object3D, depths: Float32Array, dress: Object3D): void {
   const meshes = meshesOf(piece)
   const places = meshes.map(({ geometry }) => geometry.attributes.position!)
   const hangs = meshes.map(endsOfBow)
+  const pressed = piece.userData.onCape ? -OFF_CAPE : SOFT
   const needOf = (x: number, y: number, z: number) => {
     const need = (depths[cellAt(x, y) ?? -1] ?? 0) - Math.max(BACK, -z) + GAP
     return need < MOST ? need : 0
@@ -229,7 +232,7 @@ function tieOver(piece: Object3D, depths: Float32Array, dress: Object3D): void {
     })
   const liftAt = (higher: number) => {
     let lift = 0
-    eachOf(false, higher, (_, need) => (lift = Math.max(lift, need - SOFT)))
+    eachOf(false, higher, (_, need) => (lift = Math.max(lift, need - pressed)))
     return lift
   }
   const tries = TIED_HIGHER.map((higher) => {
