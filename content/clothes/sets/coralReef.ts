@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, main, blend(main, accent, 0.4))
     .folds(2, main, 0.12)
     // Starfish like the one at her neck.
-    .pattern((g) => star(g, accent, 5, 0.5), { size: 0.0075, rows: 6, from: 0.26, to: 0.9, gap: 0.043, turn: 0.3 })
+    .pattern((g) => star(g, accent, 5, 0.5), { size: 0.0075, rows: 7, from: 0.132, to: 0.9, gap: 0.043, turn: 0.3 })
 
   const slant = (high: number) => (angle: number, share: number) =>
     high * share * Math.sin(angle + 0.6) + 0.0035 * share ** 4 * Math.cos(angle * 7)
