@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   anklet, ball, bangle, belt, blend, button, charm, fabric, halterTop, halterTrim, neckBand, onArm, onBody, onToe,
-  pair, piping, shoe, Skirt, SOLID, under,
+  pair, piping, shoe, Skirt, SOLID, star, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -57,7 +57,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, accent, 0.4))
     .folds(2, main, 0.12)
-    .glitter(40, { even: true })
+    // Starfish like the one at her neck.
+    .pattern((g) => star(g, accent, 5, 0.5), { size: 0.0075, rows: 7, from: 0.132, to: 0.9, gap: 0.043, turn: 0.3 })
 
   const slant = (high: number) => (angle: number, share: number) =>
     high * share * Math.sin(angle + 0.6) + 0.0035 * share ** 4 * Math.cos(angle * 7)

@@ -75,12 +75,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ] as const)
     stripes.band(from, to, second)
   // Painted: cloth of its own stood off the round skirt like petals.
-  const honeyDrops = drops(3, 0.08, 0.16)
+  const honeyDrops = drops(4, 0.07, 0.235)
   const edge = Array.from({ length: 97 }, (_, i) => `${i / 96} ${0.195 + honeyDrops((i / 96) * 2 * Math.PI)}`)
   stripes.shape(`1.1 .195, 1.1 -.1, -.1 -.1, -.1 .195, ${edge.join(', ')}`, blend(accent, main, 0.3), {
     edge: blend(main, '#ffffff', 0.5),
     thick: 0.0035,
   })
+  // They run down over the first stripe, each with its own light.
+  for (let i = 0; i < 4; i++) {
+    const x = (i + 0.25) / 4
+    stripes.stamp(x - 0.045, 0.195 + 0.6 * honeyDrops(x * 2 * Math.PI), 0.011, (g) => {
+      g.fillStyle = alpha('#ffffff', 0.6)
+      g.beginPath()
+      g.ellipse(0, 0, 2.6, 8, 0.12, 0, 7)
+      g.fill()
+    })
+  }
   const puff = sleeves({
     rows: SLEEVES.bigPuff,
     gathers: 9,

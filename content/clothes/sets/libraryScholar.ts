@@ -53,7 +53,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
   const linen = shirt.cloth().ground(pale, pale)
-  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 20, repeat: 2 })
+  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 40, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), {
     low: 1,
     high: 1.29,

@@ -1,4 +1,4 @@
-import { join, map } from '../../doll'
+import { join, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = lower.cloth(1150).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
   // Broad below: there the folds push its points together, and a plain wave would have corners.
   const scallops = (angle: number, share: number) =>
-    0.017 * share ** 3 * (Math.cos(angle * 9) + 0.16 * Math.cos(angle * 18))
+    0.0125 * share ** 3 * (Math.cos(angle * 9) + 0.16 * Math.cos(angle * 18))
   const dress = new Skirt({
     on: lower,
     top: 1.012,
@@ -69,10 +69,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     repeat: 6,
     hem: scallops,
+    // Calmer along its border, which deep folds would hide in part beside her.
+    taut: (_angle, share) => 0.3 * smooth(0.7, 1, share),
   })
-  /** Its scallops hang a little closer to her at their tips: beside her the next one stood out as a claw. */
+  /** Its hem sways as flared cloth does: out where it is higher. Straight scallops stood out beside her as claws. */
   const hung = map(dress.surface, ({ at: [x, y, z], uv }) => {
-    const part = 1 + (0.35 * Math.min(0, scallops(Math.atan2(x, z), 1 - uv![1]))) / Math.hypot(x, z)
+    const part = 1 + (0.6 * scallops(Math.atan2(x, z), 1 - uv![1])) / Math.hypot(x, z)
     return { at: [x * part, y, z * part] }
   })
   const pink = dress
