@@ -115,8 +115,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Deeper above: there lifted arms are in full light and forearms in shade, and her elbow would be an edge between them.
   const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
     .ground(blend(second, main, 0.75), blend(second, main, 0.45), blend(second, main, 0.2))
-    // None on her elbow, which draws the cloth out.
-    .pattern(flake, { rows: 4, from: 0.08, to: 0.92, size: 0.012, gap: 0.06 })
+    // None near her elbow, which draws them out or cuts them in half.
+    .pattern(flake, { rows: 2, from: 0.08, to: 0.25, size: 0.012, gap: 0.06 })
+    .pattern(flake, { rows: 2, from: 0.7, to: 0.9, size: 0.012, gap: 0.06 })
     .glitter(70)
   // Collar and cape grow out of its upper edge, and go with it however she moves her arms.
   const { knots } = pieceOf(top.rim, (at) => -0.012 - at[2])
