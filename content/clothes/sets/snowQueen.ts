@@ -128,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const [a, b] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]
     return { at: lerp3(a.at, b.at, place % 1), weights: mixWeights(a.weights, b.weights, place % 1) }
   }
-  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, over: 0.22, folds: 6, repeat: 2 })
   const veil = map(cloak.surface, ({ at, uv, weights }) => {
     const edge = onEdge(uv![0] - 1)
     const near = smooth(0.84, 1, uv![1])
