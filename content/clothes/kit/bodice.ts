@@ -152,14 +152,10 @@ const drawnUp = ({ at, weights }: Point): number => {
 
 /**
  * Her blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. In her armpits,
- * which only a lifted arm shows, they are level then: elsewhere they would be torn there. With `beside`, this goes for what
- * faces sideways alone: narrow stripes stay level on her breast, too, where they would run down to her hanging arms.
+ * which only a lifted arm shows, they are level then: elsewhere they would be torn there.
  */
-export const levelled = ({ surface }: Bodice, beside = false): Surface =>
-  map(surface, (point) => {
-    const share = beside ? smooth(0.5, 0.85, Math.abs(gradient(body, point.at)[0])) : 1
-    return { uv: [point.uv![0], (point.at[1] + share * drawnUp(point) - 0.99) / 0.3] }
-  })
+export const levelled = ({ surface }: Bodice): Surface =>
+  map(surface, (point) => ({ uv: [point.uv![0], (point.at[1] + drawnUp(point) - 0.99) / 0.3] }))
 
 /** How far from her middle her shoulders are level: nearer to the neck, what crosses them stands up as a peg. */
 const LEVEL = 0.058

@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
-        [levelled(shirt, true), fabric(stripes, '#eef8ff')],
+        [levelled(shirt), fabric(stripes, '#eef8ff')],
         [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
