@@ -39,9 +39,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i < count; i++) {
       const color = sweets[i % 5]!
       cloth.stamp(
-        // None on the middle line, where the other half would mirror it.
-        0.05 + 0.89 * r(),
-        r(),
+        // None on the middle line, where the other half would mirror it. Evenly strewn: by chance they lay in heaps.
+        0.05 + 0.89 * ((0.5 + i * 0.7549) % 1),
+        (0.5 + i * 0.5698) % 1,
         0.0052,
         (g) => {
           g.strokeStyle = color

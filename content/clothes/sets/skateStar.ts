@@ -36,8 +36,12 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true })
-  // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm.
-  const hole: Cut = (at) => cut.hole(...at) + 0.038
+  // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm. Straight across, or
+  // the hoodie's yellow would reach into the sleeve as a tongue.
+  const hole: Cut = (at) => {
+    const [out, down] = toArm(at)
+    return Math.max(cut.hole(...at), 0.07 - 0.5 * out - down)
+  }
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
   const neck = hoodedNeck()
   const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })

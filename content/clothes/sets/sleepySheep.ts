@@ -77,11 +77,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cotton = sheep(new Cloth(hangs, { round: false, px: 1100 }), 4, 0.07, 0.018, 0.24, 0.72)
   // No halves of sheep look out beside the buttons.
   // Nor do any hide in her armpits, where a lifted arm would draw them out.
-  cotton
-    .shape('.43 0, .57 0, .57 .345, .43 .345', main)
-    .shape('0 0, .06 0, .06 1, 0 1', main)
-    .band(0.955, 1, '#ffffff')
-    .shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
+  cotton.shape('.43 0, .57 0, .57 .345, .43 .345', main).shape('0 0, .06 0, .06 1, 0 1', main).band(0.955, 1, '#ffffff')
+  // Above the sheep her breast and back would be bare.
+  for (const x of [0.16, 0.85, 1]) cotton.stamp(x, 0.155, 0.0081, (g) => star(g, accent, 5, 0.5))
+  cotton.shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.368 - toArm(at)[1]], wrap: armWrap })
   // Stars alone: on her arms sheep would be drawn out to stains. None sits by her elbow, which smears or cuts them.

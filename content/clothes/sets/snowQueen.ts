@@ -115,8 +115,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Deeper above: there lifted arms are in full light and forearms in shade, and her elbow would be an edge between them.
   const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
     .ground(blend(second, main, 0.75), blend(second, main, 0.45), blend(second, main, 0.2))
-    // None on her elbow, which draws the cloth out.
-    .pattern(flake, { rows: 4, from: 0.08, to: 0.92, size: 0.012, gap: 0.06 })
+    // None near her elbow, which draws them out or cuts them in half.
+    .pattern(flake, { rows: 2, from: 0.08, to: 0.25, size: 0.012, gap: 0.06 })
+    .pattern(flake, { rows: 2, from: 0.7, to: 0.9, size: 0.012, gap: 0.06 })
     .glitter(70)
   // Collar and cape grow out of its upper edge, and go with it however she moves her arms.
   const { knots } = pieceOf(top.rim, (at) => -0.012 - at[2])
@@ -127,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const [a, b] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]
     return { at: lerp3(a.at, b.at, place % 1), weights: mixWeights(a.weights, b.weights, place % 1) }
   }
-  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, over: 0.22, folds: 6, repeat: 2 })
   const veil = map(cloak.surface, ({ at, uv, weights }) => {
     const edge = onEdge(uv![0] - 1)
     const near = smooth(0.84, 1, uv![1])

@@ -88,11 +88,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: train,
   })
   // All white, its front would be one glaring patch, in which flowers vanish.
-  const white = gown.cloth(1000).ground('#efe6ee', '#f2eaf0', '#faf5f8').folds(2, deep, 0.12)
+  const white = gown.cloth(1000).ground('#faf1f6', '#f9f1f6', '#fdf8fb').folds(2, deep, 0.12)
   // All of it grows on the crests of the folds: in the valleys it would be cut in half.
   for (let row = 0; row < 6; row++)
     white.stamp(row % 2 ? 0.75 : 0.25, 0.12 + row * 0.1, 0.014 + row * 0.001, (g) =>
-      flower(g, blend(second, '#ff9fb8', 0.25), blend(second, '#ffffff', 0.8), 6, true),
+      flower(g, blend(second, '#ff8fae', 0.5), blend(second, '#ffffff', 0.8), 6, true),
     )
   white.stamp(0.25, 0.73, 0.03, tulip, 0.12)
   for (const [crest, turn] of [
@@ -156,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [join(top.surface, cords), fabric(satinTop, pale)],
-        [gown.surface, fabric(white, pale)],
+        [gown.surface, fabric(white, pale, { shadowIntensity: 0.6 })],
         [
           tight.surface,
           sheer(

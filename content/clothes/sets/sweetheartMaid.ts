@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             puffCuffs(SLEEVES.bigPuff, accent, 0.006),
             puffCuffs('.1135 .0258 0', main),
-            both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
+            both(button(onBody(1.143, 0.62, 0.0095), { size: 0.0065, color: metal })),
           ),
           SOLID,
         ],
