@@ -583,19 +583,29 @@ export const anklet = (color: Color): Surface =>
 
 /**
  * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a
- * share of a turn. Their edges reach her leg, or one would look through below them along her calf.
+ * share of a turn. Their edges reach her leg, or one would look through below them along her calf. Laid on the stocking that
+ * comes with them they lie close; a gap that is wide enough for any leg looks like cut ends beside her calf.
  */
 export const ties = (
   to: number,
   color: Color,
-  { turns = 1.25, half = 0.0045, gap = 0.003, aside = 0 } = {},
+  { turns = 1.25, half = 0.0045, gap = 0.003, aside = 0, on }: TiesOptions = {},
 ): Surface[] =>
-  [1, -1].map((way, i) =>
-    strip(
-      wound({ from: 0.016, to, turns: turns * way + aside, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 }),
+  [1, -1].map((way, i) => {
+    const line = wound({ from: 0.016, to, turns: turns * way + aside, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 })
+    return strip(
+      on ? laidOn(line, [on], { wide: half, out: 0.0004 + i * 0.0006 }) : line,
       `${-half - 0.0004} -.0022, ${0.0003 - half} .0008, ${half - 0.0003} .0008, ${half + 0.0004} -.0022`,
       { color },
-    ),
-  )
+    )
+  })
+
+interface TiesOptions {
+  turns?: number
+  half?: number
+  gap?: number
+  aside?: number
+  on?: Surface
+}
 
 export const pair = (...parts: Surface[]) => both(join(...parts))
