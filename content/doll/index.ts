@@ -19,6 +19,7 @@ export * from './shape/mesh'
 export { armRows, ringArms, ringLegs } from './shape/rings'
 export { simplify, tidy } from './shape/simplify'
 export { roundOff } from './shape/roundOff'
+export { turnEdges } from './shape/turnEdges'
 export { neighboursOf, softShading } from './shape/softShading'
 export * from './shape/vector'
 export {

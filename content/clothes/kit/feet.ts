@@ -22,6 +22,7 @@ import {
   simplify,
   smooth,
   softShading,
+  turnEdges,
   unit,
   weightsAt,
 } from '../../doll'
@@ -201,6 +202,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // One looks along it at its tip and heel: there it would have corners, or let her heel through.
   const form: Field = (x, y, z) => on(x, y, z) - wide([x, y, z])
   upper = roundOff(upper, form, ([, , z]) => z > 0.06 || z < -0.03, 1, isLow ? 0.0013 : 0.0011)
+  // Where an edge still ran through the tip of a boot, the tip had a notch.
+  if (!isLow) upper = turnEdges(upper, form, ([, , z]) => z > 0.06)
   // In a thick sole, most of what was left below its edge would only dent the toe cap.
   if (thick > 0.008) upper = cut(upper, (at) => above(at) + SUNK)
   // Where it meets the sole it runs along with its outline: left as wide as her foot, it would do so in waves.
@@ -323,9 +326,11 @@ function soleSurface(
       const centre = SOLE(z)[1]!
       const wide = x - centre
       // Its underside meets along the middle line, so that it bends with her toes: both halves have the same points there.
-      const along = row ? mix(0.0235, forward, row === 1 && isThick ? 0.955 : 1) : mix(0.02, z, 0.97)
+      // Its upper side goes in at tip and heel as well: the upper cuts the curve short there, and one saw through below it.
+      const inwards = row === 5 ? 0.92 : row === 1 && isThick ? 0.955 : 1
+      const along = row ? mix(0.0235, forward, inwards) : mix(0.02, z, 0.97)
       const low = bottom(along) + rise(along)
-      const high = rest(forward) + thick
+      const high = rest(row === 5 ? along : forward) + thick
       const y = [low, low, low + bevel, high - 0.0012, high, high][row]!
       const at: Vec3 = [centre + wide * share, y, along]
       // Shaded at her heels towards the other foot: side by side, two thick ones would be one block from behind.
@@ -583,19 +588,29 @@ export const anklet = (color: Color): Surface =>
 
 /**
  * Two ribbons tied crosswise up the left leg to a height, `half` their width to each side. They meet in front, or `aside` by a
- * share of a turn. Their edges reach her leg, or one would look through below them along her calf.
+ * share of a turn. Their edges reach her leg, or one would look through below them along her calf. Laid on the stocking that
+ * comes with them they lie close; a gap that is wide enough for any leg looks like cut ends beside her calf.
  */
 export const ties = (
   to: number,
   color: Color,
-  { turns = 1.25, half = 0.0045, gap = 0.003, aside = 0 } = {},
+  { turns = 1.25, half = 0.0045, gap = 0.003, aside = 0, on }: TiesOptions = {},
 ): Surface[] =>
-  [1, -1].map((way, i) =>
-    strip(
-      wound({ from: 0.016, to, turns: turns * way + aside, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 }),
+  [1, -1].map((way, i) => {
+    const line = wound({ from: 0.016, to, turns: turns * way + aside, start: i ? 0.75 : 0.25, gap: gap + i * 0.0006 })
+    return strip(
+      on ? laidOn(line, [on], { wide: half, out: 0.0004 + i * 0.0006 }) : line,
       `${-half - 0.0004} -.0022, ${0.0003 - half} .0008, ${half - 0.0003} .0008, ${half + 0.0004} -.0022`,
       { color },
-    ),
-  )
+    )
+  })
+
+interface TiesOptions {
+  turns?: number
+  half?: number
+  gap?: number
+  aside?: number
+  on?: Surface
+}
 
 export const pair = (...parts: Surface[]) => both(join(...parts))

@@ -176,7 +176,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     leaf(at, size, -size * 0.5, 80, size),
     leaf(at, -size, size * 0.4, -80, size),
   ]
-  const ribbons = ties(0.325, deep, { turns: 1.75, aside: KNOT / 6.2832, half: 0.004, gap: 0.0038 })
+  const stockings = socks({ top: 0.58 })
+  const ribbons = ties(0.325, deep, { turns: 1.75, aside: KNOT / 6.2832, half: 0.004, on: stockings })
   const slipper = shoe({
     top: 'slipper',
     heel: 'flat',
@@ -283,7 +284,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.58 }), fabric(stocking, second)]], covers: [below(0.58)] },
+    wazi: { parts: [[stockings, fabric(stocking, second)]], covers: [below(0.58)] },
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],

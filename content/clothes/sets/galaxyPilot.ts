@@ -135,6 +135,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [below(0.045), accent],
     ],
     sole: deep,
+    // As dark as its side, the sole of a lifted foot would be one block with it.
+    tread: second,
     rim: metal,
     rimSize: 0.005,
   })

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot, shadowOf,
+  pair, random, seam, sewnOn, sheer, shifted, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot, shadowOf,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -131,8 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const boots = shoe({
     top: 'boot',
     high: 0.2,
-    gap: 0.006,
-    flare: 0.003,
+    gap: 0.0045,
     color: second,
     panels: [
       // None over the instep: it faces the light, and looks different on each foot.
@@ -142,6 +141,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
+  // The wool touches her leg: further out it would be a hoop, and one would look down into the boot.
+  const onCalf = shifted(boots.edge, 0.001, -0.0045)
   // All as yellow as the dress, they would be rubber gloves.
   const honeyCream = blend(main, '#ffffff', 0.2)
   const glove = gloves(0.3, { shadow: shadowOf(honeyCream) })
@@ -218,7 +219,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125)), SOLID]],
+      parts: [[pair(boots.surface, ...fluff(onCalf, 0.0125)), SOLID]],
       covers: [below(0.19)],
     },
     shoushi: {

@@ -148,7 +148,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.21,
     gap: 0.005,
-    flare: 0.003,
+    // Wider, their cuffs would stand round her legs like buckets.
+    edgeGap: 0.0035,
     color: '#6a4230',
     panels: [[above(0.185), second]],
     sole: '#3a261e',
@@ -199,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             boots.surface,
             ...laces(second, boots.surface),
-            button(onLeg(0.2, 0, 0.011), { size: 0.006, color: metal }),
+            button(onLeg(0.2, 0, 0.0056), { size: 0.006, color: metal }),
           ),
           SOLID,
         ],

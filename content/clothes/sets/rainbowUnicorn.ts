@@ -172,7 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             hooves.surface,
             // Close to her leg: larger lumps would hover round it as a ring.
-            ...fluff(seam(hooves.edge.knots.slice(1), 0.0068), 0.0092),
+            ...fluff(shifted(seam(hooves.edge.knots.slice(1), 0.0068), 0, -0.0035), 0.0092),
             roundShaft(hooves.surface, 0.12, 0, (on) => button(on, { shape: 'heart', size: 0.012, color: second })),
           ),
           SOLID,

@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
   })
   const stockings = socks({ top: 0.9, gap: 0.0013, share: 0.27 })
-  const ribbons = ties(0.3, '#ff9dba', { turns: 1.75, aside: KNOT / 6.2832 })
+  const ribbons = ties(0.3, '#ff9dba', { turns: 1.75, aside: KNOT / 6.2832, on: stockings })
   // Above her thighs they are as blue as the tutu: when she bends her knees, one sees what is below it.
   const shorts = blend(accent, deep, 0.3)
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef').band(0, 0.12, shorts)

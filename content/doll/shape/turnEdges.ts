@@ -1,11 +1,16 @@
 import { add3, cross3, dot3, lerp3 } from './vector'
 import type { Field, Surface, Triangle } from './mesh'
+import type { Vec3 } from './vector'
 
 /** Metres that an edge must come closer to the form, or it stays. */
 const GAIN = 0.00015
 
 /** Turns edges that cut a corner of the form: between the same points, the other diagonal lies closer to it. */
-export function turnEdges({ points, triangles: given }: Surface, field: Field): Surface {
+export function turnEdges(
+  { points, triangles: given }: Surface,
+  field: Field,
+  where: (at: Vec3) => boolean = () => true,
+): Surface {
   const triangles = given.map((t) => t.slice() as Triangle)
   const at = (i: number) => points[i]!.at
   const off = (a: number, b: number) => Math.abs(field(...lerp3(at(a), at(b), 0.5)))
@@ -22,6 +27,7 @@ export function turnEdges({ points, triangles: given }: Surface, field: Field): 
       const [g, d] = left.get(key(b, a)) ?? []
       if (g === undefined || d === undefined || a > b || busy.has(f) || busy.has(g)) continue
       if (points[a]!.line && points[b]!.line) continue
+      if (!where(at(a)) || !where(at(b))) continue
       if (left.has(key(c, d)) || left.has(key(d, c))) continue
       if (off(c, d) > off(a, b) - GAIN) continue
       const [one, two]: [Triangle, Triangle] = [
