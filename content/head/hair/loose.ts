@@ -1,7 +1,7 @@
 import { add, blend, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { addFan, partOf, rounded, skinOf } from './fan'
+import { addFan, borderOf, partOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import { RADIANS, flow, outward } from './skull'
 
@@ -40,6 +40,14 @@ const UNDER_NEXT = 0.42
 const BESIDE = 80
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
+/** Each of its locks ends in a soft point, so far below its borders, mm: straight, its edge would be cut with a ruler. */
+const SOFT = [5, 10] as const
+const BORDERS = Array.from({ length: LOCKS + 1 }, (_, i) => borderOf(i, LOCKS))
+function softEdge(across: number): number {
+  const lock = Math.max(0, partOf(BORDERS, across))
+  const [left, right] = [BORDERS[lock]!, BORDERS[lock + 1]!]
+  return mix(...SOFT, scatter(lock, 4)) * Math.abs((2 * (across - left)) / (right - left) - 1) ** 1.4
+}
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
 const ARCH = 78
 /** How much narrower it is there, as a share. */
@@ -79,6 +87,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const straight = long && !wave
   /** Straight hair has no tip to each lock, which would be a saw. */
   const even = bob || straight
+  /** Over her head to the height of her eyes, mm. */
+  const head = 170
   hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
@@ -119,13 +129,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       return long ? guide : unbent(guide)
     })
     return (across, down) => {
-      const point = still(across, down)
+      const shorter = bob ? (deeper ? SOFT[1] : softEdge(clamp(across, 0, 0.9999))) : 0
+      const point = still(across, down - (shorter / (length + head)) * smooth(0.75, 1, down))
       // Beside her face locks are short: in full waves their edges would be crimped.
       return overEar(blend(point, field(point), inFront ? 0.25 : 1))
     }
   }
-  /** Over her head to the height of her eyes, mm. */
-  const head = 170
   /** Hair that ends on her shoulders moves with them: long points of many lengths would be shreds there. */
   const waist = long ? smooth(180, 280, length) : 1
   const flowing = long && waist > 0

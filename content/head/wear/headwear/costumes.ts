@@ -65,7 +65,7 @@ const tied =
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    hairband(s, palette.main, tied(s, palette.accent, palette.deep, { size: 0.5 }), { wide: 11, ahead: 24 })
+    hairband(s, palette.main, tied(s, palette.accent, palette.deep, { size: 0.5 }), { wide: 11, ahead: 24, low: 2.4 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 51, elevation: 52, size: 1.25, deep: 5 })
   },
   bunnyears: (s, { palette }) => {
@@ -218,7 +218,7 @@ export const COSTUMES = {
   band(s, theme) {
     const pin = () => pinCharm(s, theme.motif, theme.palette, HAIR_BALL)
     const clasp = () => s.at([0, 0, 0.5], pin, { size: 1.1 })
-    hairband(s, [theme.palette.second, theme.palette.main], clasp, { wide: 12, ahead: 14 })
+    hairband(s, [theme.palette.second, theme.palette.main], clasp, { wide: 12, ahead: 14, low: 3 })
     s.on(perch(42, 50, HAIR - 1), () => {
       s.at([0, 0, 3], pin, { size: 2 })
       s.at([22, -10, -1], pin, { size: 1.3 })

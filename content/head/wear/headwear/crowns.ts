@@ -153,7 +153,7 @@ export const CROWNS = {
         // The feathers' own stone lies in the middle.
         if (i !== 3) s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5))
       },
-      { peak: 14 },
+      { peak: 14, bead: accent },
     )
     s.on(perch(0, 48, HAIR).multiply(new Matrix4().makeRotationX(0.45)), () => {
       for (let i = -3; i <= 3; i++) {

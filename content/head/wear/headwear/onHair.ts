@@ -4,7 +4,7 @@ import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
 import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
-import { shade } from '../Sculptor'
+import { glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { jewel, pinCharm } from '../charms'
 
@@ -136,34 +136,45 @@ const SLIM = new Matrix4().makeScale(0.92, 1, 1)
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], () => s.on(SLIM, build), { turn: tilt, lean, size })
 
-/** How far round her head such a crown goes, degrees. A stone in its setting ends it. */
-const ENDS = 64
+/**
+ * How far round her head such a crown goes, degrees: past its outline, where an end would stick out. A stone in its setting
+ * ends it, flat on her hair.
+ */
+const ENDS = 99
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
   s: Sculptor,
   theme: Theme,
   point: (height: number, i: number) => void,
-  { reach = 60, count = 7, peak = 30, elevation = 46, band = theme.palette.metal } = {},
+  { reach = 60, count = 7, peak = 30, elevation = 46, band = theme.palette.metal, bead = theme.palette.pale } = {},
 ) {
   const { metal } = theme.palette
-  /** It falls to both sides, in a round. */
-  const fall = (azimuth: number) => elevation - 0.26 * (Math.hypot(azimuth, 14) - 14)
+  /** It falls to both sides, in a round, and bends down to her ears. */
+  const fall = (azimuth: number) =>
+    elevation - 0.26 * (Math.hypot(azimuth, 14) - 14) - 9 * clamp((Math.abs(azimuth) - 50) / (ENDS - 50)) ** 2
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, fall(azimuth), HAIR + 1.5 - smooth(40, ENDS, Math.abs(azimuth)))
+    const foot = over(
+      azimuth,
+      fall(azimuth),
+      HAIR + 1.5 - smooth(40, 64, Math.abs(azimuth)) - 1.5 * smooth(76, ENDS, Math.abs(azimuth)),
+    )
     return add(foot, [0, height, height * 0.12])
   }
   // One flat band, higher in the middle.
   s.tube(
-    arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
-    [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
+    arc(-ENDS, ENDS, 29, (azimuth) => at(azimuth, 2.4)),
+    [1.3, 1.4, 1.5, 1.6, 1.75, 1.9, 1.9, 1.9, 1.75, 1.6, 1.5, 1.4, 1.3],
     band,
-    { steps: 32, sides: 8, flat: 0.5 },
+    { steps: 42, sides: 8, flat: 2, beside: [0, 1, 0] },
   )
-  for (const side of SIDES)
-    s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 0)), () =>
-      s.at([0, 0, 2.4], () => jewel(s, theme.palette.accent, metal, 0.72)),
+  for (const side of SIDES) {
+    s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 2.4)), () =>
+      s.at([0, 0, 0.8], () => s.on(FLAT, () => jewel(s, theme.palette.accent, metal, 0.8))),
     )
+    // Bare, it would be a wire from the side.
+    for (const azimuth of [59, 71, 84]) s.ball(at(azimuth * side, 2.4), 4.2 - azimuth / 60, glossy(bead, 0.6))
+  }
   const half = (count - 1) / 2
   for (let i = -half; i <= half; i++) {
     const azimuth = (i / half) * (reach - 14)
