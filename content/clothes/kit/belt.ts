@@ -1,4 +1,4 @@
-import { clamp, girth, grid, join, map, mix, weightsAt } from '../../doll'
+import { clamp, girth, grid, join, map, mix, smooth, weightsAt } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -57,6 +57,10 @@ const STEPS = 32
 const AROUND = [-0.5, -0.375, -0.25, -0.125, 0, 0.125, 0.25, 0.375, 0.5]
 /** Metres that the trim reaches beyond the band. */
 const TRIM = 0.002
+/** Metres that its edges lie over the cloth beside and behind her: as far out as its middle, they would stand off as corners. */
+const UPPER = 0.0006
+/** A skirt that widens there would come through a lower one that lies closer. */
+const LOWER = 0.0016
 /** Metres by which its lower half may widen for each of its height: on more it would stand off her like a plate. */
 const FLARE = 0.5
 /** Half the height of what is fastened to a belt, and how deep it sits in it. */
@@ -137,6 +141,11 @@ export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { ba
     const at: Vec3 = [Math.sin(angle) * r, height, Math.cos(angle) * r]
     return { at, weights: weightsAt([0, height, 0], { armless: true }) }
   }
+  // In front they cover the ends of a bodice's trim.
+  const rimOut = (i: number, level: number) => {
+    const close = level === 0 ? UPPER : Math.min(thick, LOWER)
+    return mix(thick, close, smooth(0.64, 0.39, Math.cos((i / STEPS) * TURN)))
+  }
   const rows = levels + 2
   const tint = rgb(color)
   const band = grid(
@@ -146,8 +155,9 @@ export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { ba
       const row = Math.round(v * rows)
       const level = clamp(row - 1, 0, levels)
       // Both edges reach back into the cloth.
-      const out = row === 0 || row === rows ? -0.003 : thick
-      return { ...place(Math.round(u * STEPS), level, out), uv: [u * repeat, 1 - level / levels], color: tint }
+      const i = Math.round(u * STEPS)
+      const out = row === 0 || row === rows ? -0.003 : level % levels ? thick : rimOut(i, level)
+      return { ...place(i, level, out), uv: [u * repeat, 1 - level / levels], color: tint }
     },
     { round: true },
   )
@@ -155,7 +165,7 @@ export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { ba
   const rim = (level: number) => {
     const knots = Array.from({ length: STEPS + 1 }, (_, i): Knot => {
       const [x, z] = [Math.sin((-i / STEPS) * TURN), Math.cos((-i / STEPS) * TURN)]
-      return { ...place(-i, level, thick), normal: [x, 0, z], along: [-z, 0, x], side: [0, 1, 0] }
+      return { ...place(-i, level, rimOut(i, level)), normal: [x, 0, z], along: [-z, 0, x], side: [0, 1, 0] }
     })
     return piping({ knots, long: 0.45, closed: true }, 0.0014, edge)
   }

@@ -1,4 +1,4 @@
-import { both, cut, join, lerp3, map, mix, smooth, unit } from '../../doll'
+import { add3, both, cut, join, lerp3, map, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -108,7 +108,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         return {
           ...knot,
           normal: unit(lerp3(knot.normal, fromLeg, inner)),
-          side: unit(lerp3(knot.side, [0, -1, 0], inner)),
+          // Short behind, or from in front a scrap of it would hang down between her thighs.
+          side: add3(
+            [0, 0, 0],
+            unit(lerp3(knot.side, [0, -1, 0], inner)),
+            z < 0 ? mix(1, 0.3, smooth(0.035, 0.012, Math.abs(x))) : 1,
+          ),
         }
       }),
     }))

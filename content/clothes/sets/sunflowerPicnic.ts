@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const dress = new Skirt({
     name: 'picnic',
-    top: 1.01,
+    top: 1.0135,
     rows: '0 0 0, .2 .065 .08, .55 .135 .23, 1 .215 .43',
     rolled: 0.025,
     folds: 16,
