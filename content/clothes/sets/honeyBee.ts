@@ -160,10 +160,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       'M0 0C4 -14 14 -30 26 -32C34 -32 34 -22 30 -14C24 -4 10 2 0 0Z',
     ],
     paint(g, lobe) {
-      const fade = g.createLinearGradient(0, 0, 30, lobe ? -28 : 16)
-      fade.addColorStop(0, alpha(main, 0.75))
-      fade.addColorStop(0.5, alpha('#f4fbff', 0.46))
-      fade.addColorStop(1, alpha('#d8f2ff', 0.56))
+      // Near her it is clear: behind yellow glass, a blue dress would be grey and her skin stained.
+      const fade = g.createRadialGradient(0, 0, 4, 0, 0, 40)
+      fade.addColorStop(0, alpha('#fff3c4', 0.1))
+      fade.addColorStop(0.3, alpha('#fffae6', 0.2))
+      fade.addColorStop(0.6, alpha('#f4fbff', 0.48))
+      fade.addColorStop(1, alpha('#d8f2ff', 0.6))
       g.fillStyle = fade
       g.fillRect(0, -40, 50, 80)
       g.strokeStyle = alpha(accent, 0.8)
