@@ -32,8 +32,9 @@ centroid varying vec2 vRound, vSides;
 centroid varying float vShadow, vOpen;
 #ifdef USE_SKINNING
   uniform bool underGown, isHair, isSkin, isFace;
-  uniform vec3 nearBehind, sunDirection;
+  uniform vec3 sunDirection;
 #endif
+uniform vec3 nearBehind;
 ${SHINE_VARYINGS}
 #ifdef USE_SKINNING
   vec2 acrossTo(vec3 eye, vec3 way) {
@@ -147,9 +148,9 @@ void main() {
   ${SHINE_VERTEX}
   vec4 seen = viewMatrix * world;
   gl_Position = projectionMatrix * seen;
+  // What is nearer or farther only for what covers what stays where it is seen.
+  float nearer = 0.0;
   #ifdef USE_SKINNING
-    // What is nearer or farther only for what covers what stays where it is seen.
-    float nearer = 0.0;
     // Locks that fall on her chest lie over what she wears there, also where its folds rise a little above them.
     // Hair is measured from the lower end of her head: hats and earrings stay over it.
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
@@ -167,12 +168,19 @@ void main() {
       if (nearBehind.z < 0.0) away = nearBehind.x;
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
     }
-    if (nearer != 0.0) {
-      seen.z += nearer;
-      vec4 moved = projectionMatrix * seen;
-      gl_Position.z = moved.z / moved.w * gl_Position.w;
+  #else
+    // A veil hangs on her head without bones.
+    if (nearBehind.x != 0.0) {
+      float behind = dot(normalize(mat3(modelMatrix) * vec3(0.0, 0.0, -1.0)), normalize(vView));
+      float hangs = smoothstep(nearBehind.y, nearBehind.y - 0.1, position.y) * smoothstep(0.03, -0.03, position.z);
+      nearer = nearBehind.x * smoothstep(0.05, 0.4, behind) * hangs;
     }
   #endif
+  if (nearer != 0.0) {
+    seen.z += nearer;
+    vec4 moved = projectionMatrix * seen;
+    gl_Position.z = moved.z / moved.w * gl_Position.w;
+  }
 }`
 
 export const cartoonFragment = /* glsl */ `

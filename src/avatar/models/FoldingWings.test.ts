@@ -92,9 +92,9 @@ it('shows a side of both wings, however she is turned, and opens them for who se
       seen(turn)
       const isOver = isLoose && isBehind
       expect(mesh.overlap).toBe(isOver ? undefined : 'yields')
-      // Over her skirt they lie from behind in any case, as a whole unless a veil falls over them.
+      // Over her skirt they lie from behind in any case, as a whole, also under a veil.
       const [nearer, below] = mesh.nearBehind
-      expect([nearer > 0.1, below > 2]).toEqual([isBehind, !isVeiled])
+      expect([nearer > 0.1, below > 2]).toEqual([isBehind, true])
     }
   }
 })

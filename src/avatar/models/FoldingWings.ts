@@ -41,10 +41,9 @@ const ANY_HEIGHT = 9
 const SLIPS = 80
 /**
  * Wide skirts swing into lower wings: these are seen nearer, too. All of a wing is, or its feathers would cut through each other
- * where that begins; only under a veil, which would vanish behind them, it is just what lies below her waist.
+ * where that begins. A veil comes nearer still.
  */
 const OVER_SKIRT = 0.4
-const WAIST = 1.12
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /** Between these, wings come nearer little by little. */
@@ -101,7 +100,6 @@ export class FoldingWings extends Component3D {
   private slipped = 0
   private hair: BonedMesh | undefined
   private hasTail = false
-  private isVeiled = false
   /** What one sees through, unless a veil falls over it. */
   private thin: SkinnedMesh[] = []
   /** What both wings meet in, and where it lies on her back. */
@@ -125,7 +123,6 @@ export class FoldingWings extends Component3D {
       if (!(mesh instanceof BonedMesh)) return []
       return [{ mesh, isHolder: isHolder(mesh), isPinned: clasps.includes(mesh) && !isHolder(mesh) }]
     })
-    own.isVeiled = isVeiled
     own.thin = isVeiled ? [] : meshes.filter((mesh) => materialsOf(mesh)[0]!.transparent)
     own.clasps = clasps.map((mesh) => ({ mesh, lies: mesh.bindMatrix.clone() }))
     own.take(wings)
@@ -177,8 +174,7 @@ export class FoldingWings extends Component3D {
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
       const slips = this.hidesJoint ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
-      const below = isOver || !this.isVeiled ? ANY_HEIGHT : WAIST
-      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), below, -1]
+      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), ANY_HEIGHT, -1]
     }
   }
 

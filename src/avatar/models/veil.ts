@@ -1,5 +1,6 @@
 import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
+import { ShadedMaterial } from '../../engine/3d/ShadedMaterial'
 import { Ease } from '../../engine/tween/easing'
 import type { HairTail } from './hatRoom'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -28,6 +29,23 @@ const OUT = 0.24
  */
 const [HIGH, LEAN, SOON] = [0.139, 0.42, 0.06]
 const [FROM, TO] = [0.215, 0.125]
+
+/**
+ * Who looks from behind sees it so much nearer, below a height above the head socket: wings, which come nearer themselves,
+ * would cut it to shreds.
+ */
+const OVER_WINGS = [0.9, 0.25, 0] as const
+const AS_IT_HANGS = [0, 0, 0] as const
+
+/** Seen from behind, a veil falls over wings as a whole. */
+export function layVeilOverWings(veil: Object3D, hasWings: boolean): void {
+  const nearBehind = hasWings ? OVER_WINGS : AS_IT_HANGS
+  veil.onBeforeRender = (_three, _scene, _camera, _geometry, material) => {
+    if (!(material instanceof ShadedMaterial) || material.uniforms.nearBehind!.value === nearBehind) return
+    material.uniforms.nearBehind!.value = nearBehind
+    material.uniformsNeedUpdate = true
+  }
+}
 
 /** Behind short hair a veil falls closer to her neck and back, and beside a tail it leaves that free. */
 export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {
