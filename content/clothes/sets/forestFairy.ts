@@ -220,6 +220,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         g.lineWidth = wide
         g.stroke(new Path2D(lobes[lobe]))
       }
+      // A slim edge leads on to her back: from beside her, the wings would begin in mid-air.
+      g.globalAlpha = 0.7
+      g.strokeStyle = '#ffffff'
+      g.lineWidth = 0.8
+      g.stroke(new Path2D(lobes[lobe]))
       g.globalAlpha = 1
       // Veins as in a leaf: a slim one in the middle, and finer ones that leave it in curves.
       g.strokeStyle = rooted(g, '#74cc90')
