@@ -40,13 +40,17 @@ const UNDER_NEXT = 0.42
 const BESIDE = 80
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
-/** Each of its locks ends in a soft point, so far below its borders, mm: straight, its edge would be cut with a ruler. */
-const SOFT = [5, 10] as const
+/**
+ * Behind her each of its locks ends in a soft point, so far below its borders, mm: straight, its edge would be cut with a ruler.
+ * Beside her face it is smooth, where it would look nibbled at.
+ */
+const SOFT = [3, 6] as const
 const BORDERS = Array.from({ length: LOCKS + 1 }, (_, i) => borderOf(i, LOCKS))
 function softEdge(across: number): number {
   const lock = Math.max(0, partOf(BORDERS, across))
   const [left, right] = [BORDERS[lock]!, BORDERS[lock + 1]!]
-  return mix(...SOFT, scatter(lock, 4)) * Math.abs((2 * (across - left)) / (right - left) - 1) ** 1.4
+  const behind = smooth(0.5, 0.8, 1 - Math.abs(1 - 2 * across))
+  return behind * mix(...SOFT, scatter(lock, 4)) * Math.abs((2 * (across - left)) / (right - left) - 1) ** 1.4
 }
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
 const ARCH = 78

@@ -106,7 +106,7 @@ export const CROWNS = {
           )
       },
       // White hair would swallow a band of ice.
-      { count: 9, peak: 34, reach: 68, band: main },
+      { count: 9, peak: 34, reach: 68, band: main, sinks: true },
     )
     // Below the crystals, where it is whole from the front.
     s.on(perch(0, 41, HAIR + 4), () => jewel(s, accent, metal, 0.8))

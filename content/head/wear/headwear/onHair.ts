@@ -141,34 +141,48 @@ export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 
  * ends it, flat on her hair.
  */
 const ENDS = 99
+/** One of crystals sinks into her hair so far behind the last of them, degrees: bare, its band would be a wire there. */
+const SINKS = 14
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
   s: Sculptor,
   theme: Theme,
   point: (height: number, i: number) => void,
-  { reach = 60, count = 7, peak = 30, elevation = 46, band = theme.palette.metal, bead = theme.palette.pale } = {},
+  {
+    reach = 60,
+    count = 7,
+    peak = 30,
+    elevation = 46,
+    band = theme.palette.metal,
+    bead = theme.palette.pale,
+    sinks = false,
+  } = {},
 ) {
   const { metal } = theme.palette
+  const last = reach - 14
+  const end = sinks ? last + SINKS : ENDS
   /** It falls to both sides, in a round, and bends down to her ears. */
   const fall = (azimuth: number) =>
     elevation - 0.26 * (Math.hypot(azimuth, 14) - 14) - 9 * clamp((Math.abs(azimuth) - 50) / (ENDS - 50)) ** 2
   const at = (azimuth: number, height: number) => {
-    const foot = over(
-      azimuth,
-      fall(azimuth),
-      HAIR + 1.5 - smooth(40, 64, Math.abs(azimuth)) - 1.5 * smooth(76, ENDS, Math.abs(azimuth)),
-    )
+    const away = Math.abs(azimuth)
+    const sunk = sinks ? 12 * clamp((away - last - 2) / (SINKS - 2)) ** 1.5 : 1.5 * smooth(76, ENDS, away)
+    const foot = over(azimuth, fall(azimuth), HAIR + 1.5 - smooth(40, 64, away) - sunk)
     return add(foot, [0, height, height * 0.12])
   }
   // One flat band, higher in the middle.
   s.tube(
-    arc(-ENDS, ENDS, 29, (azimuth) => at(azimuth, 2.4)),
+    arc(-end, end, 29, (azimuth) => at(azimuth, 2.4)),
     [1.3, 1.4, 1.5, 1.6, 1.75, 1.9, 1.9, 1.9, 1.75, 1.6, 1.5, 1.4, 1.3],
     band,
     { steps: 42, sides: 8, flat: 2, beside: [0, 1, 0] },
   )
   for (const side of SIDES) {
+    if (sinks) {
+      s.ball(at((last + 8.5) * side, 2.4), 3.6, glossy(bead, 0.6))
+      continue
+    }
     s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 2.4)), () =>
       s.at([0, 0, 0.8], () => s.on(FLAT, () => jewel(s, theme.palette.accent, metal, 0.8))),
     )
@@ -177,7 +191,7 @@ export function circlet(
   }
   const half = (count - 1) / 2
   for (let i = -half; i <= half; i++) {
-    const azimuth = (i / half) * (reach - 14)
+    const azimuth = (i / half) * last
     const height = peak * Math.exp(-((i / half / 0.76) ** 2)) + 7
     s.on(perch(azimuth, fall(azimuth), HAIR + 2).setPosition(...at(azimuth, 0)), () =>
       s.at([0, 0, 0], () => point(height, i + half), { lean: 30, size: 1.1 }),
