@@ -290,7 +290,7 @@ export const LIPS: Lips[] = [
   lips('heart', '#98d85a', '#4c8c1c', 0.9, { heart: '#f4ff9c' }),
   lips('soft', '#d8a0ff', '#8c50c0', 0.95, { heart: '#ff90c8', glitter: 6 }),
   lips('doll', '#5a3a86', '#2c1650', 0.8, { trim: 'line', trimColor: '#8a68c8' }),
-  lips('wide', '#ffb8a0', '#d0705c', 0.95, { trim: 'heart', trimColor: '#ffffff' }),
+  lips('wide', '#ff8a74', '#c24c40', 0.95, { trim: 'heart', trimColor: '#ffd8ce' }),
   lips('heart', '#f0386a', '#8c0c3c', 1, { full: 1.14, trim: 'heart', trimColor: '#ffc0d8' }),
   lips('soft', '#48b8e8', '#186c9c', 0.95, { heart: '#e0fbff', full: 1.06 }),
   lips('doll', '#ff7048', '#b42c14', 1, { glitter: 8, trim: 'line', trimColor: '#b82a14' }),

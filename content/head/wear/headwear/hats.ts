@@ -410,13 +410,14 @@ export const HATS = {
               s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6))
             }
           else
-            // Tucked in at the ribbon, it leans on the crown and curls away over its edge.
+            // Tucked in at the ribbon, it leans on the crown and curls away over its edge. It lies flat on the crown and turns its
+            // face forwards above that, or from behind it would be a bent stick.
             plume(s, {
-              quill: triples([-23, 6, 22, -27, 30, 24, -33, 53, 21, -44, 71, 12, -57, 74, -2]),
-              wide: 11,
+              quill: triples([-23, 6, 22, -28, 30, 25, -35, 54, 22, -46, 76, 16, -63, 86, 9]),
+              wide: 15,
               face: [
-                [-0.35, 0, 0.93],
-                [-0.1, 0.5, 0.85],
+                [-0.75, 0, 0.66],
+                [0.35, 0.4, 0.85],
               ],
               color: '#fff6e4',
               shadow: metal,
