@@ -67,9 +67,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.52, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.52, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
-  // It ends well above her elbow, which would stick in a longer one like in a ring.
-  const arms = shell({ loose, keep: [(at) => -hole(at), (at) => 0.122 - toArm(at)[1]], wrap: armWrap })
-  const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.107)
+  // It ends above the elbow: a bent forearm would cut through its edge.
+  const arms = shell({ loose, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })
+  const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.15)
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [top.cover, under.sleeve(0.107), under.skirt(1.01, 0.82)],
+      covers: [top.cover, under.sleeve(0.15), under.skirt(1.01, 0.82)],
       chains: skirt.chains,
     },
     xiezi: {
