@@ -129,6 +129,8 @@ function apart(a: string, b: string, y: number): number {
   const swinging = [a, b].filter((bone) => bone.startsWith('qunbai')).length
   if (swinging === 2) return 0.04
   if (swinging) return [a, b].some((bone) => ['Bip001_Pelvis', 'Bip001_Hips'].includes(bone)) ? 0.08 : 0.3
+  // Below her waist her back hardly bends. Held by it, a gown from her chest began to swing all at once, with a kink.
+  if (a + b === 'Bip001_SpineBip001_Hips') return 0.03
   return a.slice(0, 9) === b.slice(0, 9) ? 0.05 + Math.abs(y - KNEE) : 0.3
 }
 

@@ -1,4 +1,5 @@
-import { add3, grid, join, lerp3, map, mix, mixWeights, smooth, toArm } from '../../doll'
+import { add3, ELBOW, grid, join, lerp3, map, mix, mixWeights, smooth, toArm } from '../../doll'
+import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -34,6 +35,14 @@ export const theme: Theme = {
 const PEAKS = 13
 /** How high her back is covered: up to the collar between her shoulders, and down to her arms beside it. */
 const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)))
+
+/** In the crook of her elbow the upper arm is in a soft shade, as the forearm is: in full light it would end there in an edge. */
+const shaded = ({ at, color = [1, 1, 1] }: Point): Partial<Point> => {
+  const [out, down, forward] = toArm(at)
+  const near = smooth(ELBOW - 0.06, ELBOW - 0.018, down) * smooth(ELBOW + 0.03, ELBOW, down)
+  const share = near * smooth(-0.35, 0.45, forward / Math.hypot(out, forward))
+  return { color: [color[0] * (1 - 0.12 * share), color[1] * (1 - 0.065 * share), color[2] * (1 - 0.01 * share)] }
+}
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -114,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Plain: on ice the creases of a sleeve look like smudges.
   // Deeper above: there lifted arms are in full light and forearms in shade, and her elbow would be an edge between them.
   const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
-    .ground(blend(second, main, 0.75), blend(second, main, 0.45), blend(second, main, 0.2))
+    .ground(blend(second, main, 0.75), blend(second, main, 0.5), blend(second, main, 0.4))
     // None near her elbow, which draws them out or cuts them in half.
     .pattern(flake, { rows: 2, from: 0.08, to: 0.25, size: 0.012, gap: 0.06 })
     .pattern(flake, { rows: 2, from: 0.7, to: 0.9, size: 0.012, gap: 0.06 })
@@ -179,7 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
-        [tight.surface, fabric(rime, second)],
+        [map(tight.surface, shaded), fabric(rime, second)],
         [veil, sheer(fading(air)), 4],
         [
           join(
