@@ -40,7 +40,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Her skin goes on below its corners behind: past a lifted arm one looks in there, and saw the sky.
   const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0.02, 0, at[2]))
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
-  const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
+  // Tucked finely: above the corset it would be a white sheet.
+  const linen = shirt
+    .cloth()
+    .ground('#ffffff')
+    .stripes(15, alpha('#b5a4de', 0.3), 0.16)
+    .stripes(15, alpha('#9c88d0', 0.5), 0.05)
   const heart = heartNeck(1.168, 0.02, 1.15)
   // From her sides backwards it lies close to the blouse and rises little: standing off, it would have two corners there.
   const behind = ([, , z]: Vec3) => smooth(0.058, 0.004, z)
