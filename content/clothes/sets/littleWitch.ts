@@ -185,7 +185,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0085,
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
-            bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 0 }),
+            bow(onBody(1.19, 0, 0.011), { size: 0.036, color: accent, tails: 0.7 }),
           ),
           SOLID,
         ],
