@@ -493,6 +493,29 @@ export class Cloth {
     return this
   }
 
+  /** On a trunk: laces that cross `count` times down the middle of her back, `wide` metres to both sides. */
+  lacedBehind(from: number, to: number, count: number, color: string, eyelet: string, wide = 0.0155): this {
+    const { width, height } = this.canvas
+    const side = 1 - wide / this.area.wide(0.5)
+    const down = (i: number) => from + ((to - from) * i) / count
+    this.g.strokeStyle = color
+    this.g.lineWidth = 0.0038 * this.#px
+    this.g.beginPath()
+    for (let i = 0; i <= count; i++) {
+      this.g.lineTo(side * width, down(i) * height)
+      if (i < count) this.g.lineTo(width, down(i + 0.5) * height)
+    }
+    this.g.stroke()
+    for (let i = 0; i <= count; i++)
+      this.stamp(side, down(i), 0.0034, (g) => {
+        g.fillStyle = eyelet
+        g.beginPath()
+        g.arc(0, 0, 10, 0, 7)
+        g.fill()
+      })
+    return this
+  }
+
   /** An area between corners "across down, across down"; `soft` rounds them off. */
   shape(corners: Rows, color: string, { edge = '', thick = 0.003, soft = false } = {}): this {
     const { width, height } = this.canvas

@@ -40,7 +40,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Her skin goes on below its corners behind: past a lifted arm one looks in there, and saw the sky.
   const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0.02, 0, at[2]))
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
-  const linen = shirt.cloth().ground('#ffffff').folds(4, '#d9cff0', 0.14)
+  // Tucked finely: above the corset it would be a white sheet.
+  const linen = shirt
+    .cloth()
+    .ground('#ffffff')
+    .stripes(15, alpha('#b5a4de', 0.3), 0.16)
+    .stripes(15, alpha('#9c88d0', 0.5), 0.05)
   const heart = heartNeck(1.168, 0.02, 1.15)
   // From her sides backwards it lies close to the blouse and rises little: standing off, it would have two corners there.
   const behind = ([, , z]: Vec3) => smooth(0.058, 0.004, z)
@@ -61,6 +66,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${x} 0, ${x - 0.03} .5, ${x - 0.01} 1`, metal, 0.0024)
       .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
+  leather
+    .shape('.92 -.1, 1.1 -.1, 1.1 1.1, .92 1.1', deep)
+    .lacedBehind(0.37, 0.83, 4, blend(accent, '#ffffff', 0.25), metal)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 7 })
   // Shaded between its gathers: in full light, a lifted sleeve behind her neck was a flat white disk.
   const gathered = puff.cloth(1500).ground('#ffffff')

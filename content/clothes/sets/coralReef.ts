@@ -53,6 +53,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.arc(-5.4, -1, 1.3, 0, 7)
     g.fill()
   }
+  /** Three bubbles that rise. */
+  const bubbles = (g: Brush) => {
+    for (const [x, y, r] of [
+      [-2.5, 4, 4.6],
+      [4.5, -2, 3],
+      [0, -7.5, 2],
+    ] as const) {
+      g.fillStyle = 'rgba(255, 255, 255, 0.45)'
+      g.strokeStyle = '#ffffff'
+      g.lineWidth = 1.1
+      g.beginPath()
+      g.arc(x, y, r, 0, 7)
+      g.fill()
+      g.stroke()
+    }
+  }
   const shallow = top
     .cloth()
     .ground(main, main, blend(main, accent, 0.4))
@@ -98,6 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     if (i % 2 === 0)
       for (const x of [0.25, 0.75])
         cloth.stamp(x, i ? 0.74 : 0.86, 0.0155, fish(i ? second : main, i ? main : accent), x < 0.5 ? 0.2 : -0.2)
+    if (i === 1) for (const x of [0.25, 0.75]) cloth.stamp(x, 0.8, 0.0165, bubbles)
     return cloth.line(0.965, 0.012, '#ffffff')
   }
   const sandals = shoe({

@@ -19,7 +19,7 @@ import type { Point, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
+  above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, edges, fabric, laces, lump,
   MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, puffCuffs, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
   shift, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strip, swingingCape, under, jabot,
 } from '../kit'
@@ -67,6 +67,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Nobody sees it under the waistcoat, out of which it would come in white specks.
   const { points, triangles } = shirt.surface
   const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.11)) })
+  /** White all over, a lifted arm would have a flat bag under it. */
+  const shaded = map(join(seen, bishop.surface), ({ at: [x, y, z], color = [1, 1, 1] }) => {
+    const near = smooth(0.062, 0.012, length3([Math.abs(x) - 0.088, y - 1.195, z + 0.012]))
+    return { color: lerp3(color, [0.76, 0.72, 0.86], near) }
+  })
+  // Round her armholes too, up to the mantle.
+  const armholes = pieceOf(edges(waistcoat)[0]!, ([x, y]) => Math.min(x - 0.055, 1.245 - y))
   const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({
@@ -159,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(seen, bishop.surface), fabric(linen, pale)],
+        [shaded, fabric(linen, pale)],
         [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],
@@ -173,6 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.002,
               metal,
             ),
+            both(piping(armholes, 0.002, metal)),
             ...[1.177, 1.155, 1.132, 1.11, 1.085, 1.06, 1.035].map((y) =>
               button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal }),
             ),

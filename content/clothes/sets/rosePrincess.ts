@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Up over the white edge below it.
     top: 1.015,
     rows: '0 .002 0, .12 .058 .045, .35 .119 .15, .7 .154 .295, 1 .184 .42',
-    gap: 0.0075,
+    gap: 0.0102,
     from: 0.1,
     lines: 9,
     hem: raised,
