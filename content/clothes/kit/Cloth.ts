@@ -493,10 +493,11 @@ export class Cloth {
     return this
   }
 
-  /** On a trunk: laces that cross `count` times down the middle of her back, `wide` metres to both sides. */
-  lacedBehind(from: number, to: number, count: number, color: string, eyelet: string, wide = 0.0155): this {
+  /** On a trunk: a panel down the middle of her back, on which laces cross `count` times. */
+  lacedBehind(from: number, to: number, count: number, panel: string, color: string, eyelet: string): this {
+    this.shape('.92 -.1, 1.1 -.1, 1.1 1.1, .92 1.1', panel)
     const { width, height } = this.canvas
-    const side = 1 - wide / this.area.wide(0.5)
+    const side = 1 - 0.0155 / this.area.wide(0.5)
     const down = (i: number) => from + ((to - from) * i) / count
     this.g.strokeStyle = color
     this.g.lineWidth = 0.0038 * this.#px

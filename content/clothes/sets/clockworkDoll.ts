@@ -66,9 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${x} 0, ${x - 0.03} .5, ${x - 0.01} 1`, metal, 0.0024)
       .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
-  leather
-    .shape('.92 -.1, 1.1 -.1, 1.1 1.1, .92 1.1', deep)
-    .lacedBehind(0.37, 0.83, 4, blend(accent, '#ffffff', 0.25), metal)
+  leather.lacedBehind(0.37, 0.83, 4, deep, blend(accent, '#ffffff', 0.25), metal)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 7 })
   // Shaded between its gathers: in full light, a lifted sleeve behind her neck was a flat white disk.
   const gathered = puff.cloth(1500).ground('#ffffff')

@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   // It ends behind her belt, below which an orange splinter would look out.
   cloth.band(0.95, 1, deep)
-  cloth.shape('.92 -.1, 1.1 -.1, 1.1 1.1, .92 1.1', deep).lacedBehind(0.34, 0.89, 5, accent, second)
+  cloth.lacedBehind(0.34, 0.89, 5, deep, accent, second)
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
   /** Sixteen round flaps, like the edge of a bat's wing. */

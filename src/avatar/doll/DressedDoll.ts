@@ -17,7 +17,7 @@ import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { isWing, keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
+import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
 import { hidesCuffs, layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { FoldingWings } from '../models/FoldingWings'
@@ -27,7 +27,6 @@ import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
 import { layOverDress, untieBow } from '../models/overDress'
-import { meshesOf } from '../models/meshesOf'
 import { hangVeil, layVeilOverWings } from '../models/veil'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
@@ -176,11 +175,7 @@ export abstract class DressedDoll extends MovingDoll {
     keepHairOver(behind, hairMesh, nodesOf(PartType.HEADWEAR))
     if (dress) untieBow(dress.node, nodesOf(PartType.BACK))
     const veil = nodesOf(PartType.HEADWEAR).flatMap((node) => childByName(node, 'veil') ?? [])[0]
-    if (veil)
-      layVeilOverWings(
-        veil,
-        nodesOf(PartType.BACK).some((node) => meshesOf(node).some(isWing)),
-      )
+    if (veil) layVeilOverWings(veil, nodesOf(PartType.BACK))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.

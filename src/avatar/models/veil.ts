@@ -2,7 +2,9 @@ import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
 import { ShadedMaterial } from '../../engine/3d/ShadedMaterial'
 import { Ease } from '../../engine/tween/easing'
+import { isWing } from './backPiece'
 import type { HairTail } from './hatRoom'
+import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
@@ -38,8 +40,8 @@ const OVER_WINGS = [0.9, 0.25, 0] as const
 const AS_IT_HANGS = [0, 0, 0] as const
 
 /** Seen from behind, a veil falls over wings as a whole. */
-export function layVeilOverWings(veil: Object3D, hasWings: boolean): void {
-  const nearBehind = hasWings ? OVER_WINGS : AS_IT_HANGS
+export function layVeilOverWings(veil: Object3D, onBack: Object3D[]): void {
+  const nearBehind = onBack.some((piece) => meshesOf(piece).some(isWing)) ? OVER_WINGS : AS_IT_HANGS
   veil.onBeforeRender = (_three, _scene, _camera, _geometry, material) => {
     if (!(material instanceof ShadedMaterial) || material.uniforms.nearBehind!.value === nearBehind) return
     material.uniforms.nearBehind!.value = nearBehind
