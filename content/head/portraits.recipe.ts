@@ -77,12 +77,11 @@ const BUST = { width: 0.62, y: 1.455 }
 const HEAD = { width: 0.41, y: 1.5 }
 
 /** Steps back until hair and hats fit; the lower edge of the picture stays where it is. */
-function whole(model: Object3D, number: number, { width, y }: typeof CARD, size?: number): Picture {
+function whole(model: Object3D, number: number, { width, y }: typeof CARD): Picture {
   const low = y - width / 2
   const steps = [1, 1.08, 1.16, 1.25]
   for (const step of steps) {
-    const taken = bust(number, { width: width * step, y: low + (width * step) / 2 })
-    const picture = icon(model, size ? { ...taken, size } : taken)
+    const picture = icon(model, bust(number, { width: width * step, y: low + (width * step) / 2 }))
     if (step === steps.at(-1) || !isCut(picture)) return picture
   }
   throw new Error('no portrait was taken')
@@ -221,8 +220,9 @@ const portraits: Recipe<Subject> = {
       const both = pair[0]!.clone(false).add(...pair)
       both.position.set(0, 0, 0)
       return {
-        [`res/texture/couple/${data.number}.webp`]: await savePicture(whole(both, 0, { width: 0.8, y: 1.36 }, 640), {
-          to: 320,
+        [`res/texture/couple/${data.number}.webp`]: await savePicture(whole(both, 0, { width: 0.8, y: 1.36 }), {
+          quality: 80,
+          to: 400,
         }),
       }
     }

@@ -73,8 +73,8 @@ const fair = screen(
   place(384, 1130, castle('#E3CDF7', '#C3A3EA'), 1.7),
   clouds(768, 1130, '#FFF3F8', 7, 80),
   ...[rose, honey, sky, mint, lilac, rose].map((hue, i) => balloon(i % 2 ? 672 : 92, 230 + i * 150, hue)),
-  bunting(768, 20, 40),
-  bunting(768, 96, 30),
+  // Above the title, behind which flags would look out.
+  bunting(768, -14, 40),
 )
 
 const stage = screen(

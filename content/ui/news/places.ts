@@ -128,8 +128,8 @@ const classRoom: Place = {
     box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
     box(0, height * 0.9, width, height, 0, '#E8B27D') +
     confetti(width, height * 0.76, 14, ['#BFF2E2']) +
-    // Within the frame, and above the title of a low picture.
-    bunting(width, 12, height > 300 ? 12 : 4, height > 300 ? 1 : 0.58, '#7F4326'),
+    // Within the frame, and above the title.
+    bunting(width, 12, 4, 0.58, '#7F4326'),
 }
 
 function lamps(width: number): string {
@@ -160,7 +160,7 @@ const mirror: Place = {
     ellipse(
       x,
       height * 0.62,
-      height * 0.45,
+      height * 0.4,
       height * 0.55,
       fade('#FFFFFF', '#A9E2FF'),
       `stroke="${honey[3]}" stroke-width="16"`,
@@ -168,7 +168,7 @@ const mirror: Place = {
     ellipse(
       x,
       height * 0.62,
-      height * 0.45,
+      height * 0.4,
       height * 0.55,
       'none',
       `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" stroke-dasharray="0 16"`,

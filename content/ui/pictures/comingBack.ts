@@ -22,13 +22,14 @@ const tulip = (x: number, y: number, color: string, size: number) =>
   place(
     x,
     y,
-    line('M0 0Q-5 50 0 90', mint[4], 6) +
-      path('M0 96Q-44 76 -40 34Q-8 52 0 96Q10 60 38 46Q40 84 0 96Z', mint[3]) +
+    path('M0 96Q-44 76 -40 34Q-8 52 0 96Q10 60 38 46Q40 84 0 96Z', mint[3]) +
       path(
         'M-25 -34L-11 -19L0 -40L11 -19L25 -34Q31 8 0 10Q-31 8 -25 -34Z',
         color,
         'stroke="#fff" stroke-width="3" stroke-linejoin="round"',
-      ),
+      ) +
+      // Over the flower's white edge, which would part them.
+      line('M0 9Q-5 52 0 94', mint[4], 6),
     size,
   )
 const TULIPS = [rose[3], honey[2], lilac[3], rose[2]]

@@ -147,9 +147,7 @@ const chandelier =
 const ballroom = scene(
   box(0, 0, WIDTH, 810, 0, fade('#5A3AA6', '#C48AD8')),
   ...[164, 384, 604].map(archedWindow),
-  ...[54, 274, 494, 714].map(
-    (x) => box(x - 16, 250, 32, 550, 0, fade('#B79AF5', '#F3DDF8')) + box(x - 24, 240, 48, 20, 6, '#FFE3A6'),
-  ),
+  ...[54, 274, 494, 714].map((x) => box(x - 16, 0, 32, 800, 0, fade('#8E6FD8', '#F3DDF8'))),
   box(0, 770, WIDTH, 36, 0, fade('#FFE9F3', '#D9A6DC')),
   floor(804, '#9A62C4', '#F2A6CE', '#FFF1F6'),
   softly(14, ellipse(384, 962, 250, 62, '#FFF6E6', 'opacity=".8"')),

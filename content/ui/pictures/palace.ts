@@ -119,10 +119,7 @@ const tiles = many(7, (row) => {
 const ballroom = whole(
   box(0, 0, 768, 720, 0, fade('#7C5AD0', '#D7A6E6')),
   many(3, (i) => tallWindow(174 + i * 210)),
-  many(
-    4,
-    (i) => box(51 + i * 210, 0, 36, 700, 0, fade('#A98BEA', '#F3DDF8')) + box(44 + i * 210, 340, 50, 12, 5, honey[2]),
-  ),
+  many(4, (i) => box(51 + i * 210, 0, 36, 700, 0, fade('#A98BEA', '#F3DDF8'))),
   box(0, 690, 768, 32, 0, fade('#FFF0F8', '#D9B8EE')),
   box(0, 720, 768, 540, 0, fade('#C9A0E4', '#F6C6E2')),
   tiles,

@@ -21,12 +21,14 @@ const row = (picked: boolean): Picture => ({
 
 /** A make-up mirror with bulbs all round, on which the series is pinned. */
 const board =
-  box(0, 0, 490, 516, 44, GOLD, goldRim(4)) +
-  box(28, 28, 434, 460, 22, fade('#FFF6FB', '#E6DAFF'), goldRim()) +
+  box(0, 0, 490, 516, 44, GOLD) +
   many(
     9,
     (i) => bulb(45 + i * 50, 14, 8) + bulb(45 + i * 50, 502, 8) + bulb(14, 58 + i * 50, 8) + bulb(476, 58 + i * 50, 8),
-  )
+  ) +
+  // Over the bulbs' light, which would break their lines.
+  box(28, 28, 434, 460, 22, fade('#FFF6FB', '#E6DAFF'), goldRim()) +
+  box(0, 0, 490, 516, 44, 'none', goldRim(4))
 
 /** Lies over the edges of a photo. */
 const photoFrame = (color: string, rim: string): Picture => ({

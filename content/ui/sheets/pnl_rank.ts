@@ -6,14 +6,17 @@ import { box, circle, fade, path } from '../draw/svg'
 
 export const scale = 1.5
 
+/** How far a stand reaches down behind the tabs. */
+export const FOOT = 24
+
 function stand(place: number, height: number, hue: readonly string[]): Picture {
   const rim = `stroke="${hue[5]}" stroke-width="3.5"`
   return {
     width: 172,
-    height,
+    height: height + FOOT,
     air: 3,
     body:
-      box(6, 8, 160, height - 8, 10, fade(hue[2]!, hue[3]!), rim) +
+      box(6, 8, 160, height + FOOT - 8, 10, fade(hue[2]!, hue[3]!), rim) +
       box(0, 0, 172, 38, 12, fade('#FFFFFF', hue[1]!), rim) +
       letters(String(place), 36, (height + 38) / 2, { size: 46, outline: hue[5], outlineWidth: 8 }),
   }

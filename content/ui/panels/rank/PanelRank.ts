@@ -1,5 +1,6 @@
 import { backdrop, component, group, image, list, panel, words } from '../../compose'
 import { door } from '../../contests/lettering'
+import { FOOT } from '../../sheets/pnl_rank'
 import { backCorner } from '../pvp/shared'
 
 const TAB = { width: 172, height: 64 }
@@ -18,7 +19,7 @@ function stand(place: number, x: number, height: number) {
     image('pnl_rank/ring', { y: top - 52, width: 112, height: 112 }),
     image('', { name: 'head', y: top - 52, width: 100, height: 100 }),
     ...(place === 1 ? [image('icons/crown', { y: top - 122, width: 68, height: 68 })] : []),
-    image(`pnl_rank/stand${place}`, { y: top + height / 2, width: 172, height }),
+    image(`pnl_rank/stand${place}`, { y: top + (height + FOOT) / 2, width: 172, height: height + FOOT }),
     words('head', { name: 'name', y: top + 19, width: 146, height: 34, fontSize: 20 }),
     words('over', { name: 'desc', x: 26, y: top + (height + 38) / 2, width: 96, fontSize: 26 }),
   ])
