@@ -48,11 +48,11 @@ export function confetti(
 ): string {
   const taken: [number, number][] = []
   return Array.from({ length: count }, (_, i) => {
-    const x = ((i * 0.618034 + 0.13) % 1) * width
+    const x = ((i * 0.56984 + 0.13) % 1) * width
     const y = (((i * 0.754878 + 0.31) % 1) * 0.96 + 0.02) * height
     const color = colors[i % colors.length]!
-    // On a whole screen's background it would peep out from under the back button, or from behind the title.
-    if (width === 768 && ((x > 96 && x < 200 && y > 20 && y < 230) || (Math.abs(x - 384) < 240 && y > 30 && y < 200)))
+    // On a whole screen's background it would peep out from behind the back button, the title or the purse.
+    if (width === 768 && ((x > 96 && x < 200 && y > 20 && y < 230) || (Math.abs(x - 384) < 300 && y > 30 && y < 200)))
       return ''
     if (behind(x, y) || taken.some(([left, top]) => Math.hypot(x - left, y - top) < 36)) return ''
     taken.push([x, y])

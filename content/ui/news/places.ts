@@ -19,7 +19,9 @@ export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role =
 
 /** Nothing of it is cut by the frame. A banner has none: its words, dolls and lamps would cover half of each piece. */
 function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
-  if (width <= height) return place(width * 0.04, 0, strewn(width * 0.92, height, count, colors))
+  // Behind a poster's title and its dolls.
+  const behind = (x: number, y: number) => Math.abs(x - width * 0.46) < width * 0.4 && (y < 125 || y > 180)
+  if (width <= height) return place(width * 0.04, 0, strewn(width * 0.92, height, count, colors, behind))
   return ''
 }
 

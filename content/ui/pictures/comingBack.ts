@@ -1,5 +1,5 @@
 import { honey, lilac, mint, rose } from '../draw/colors'
-import { clouds, confetti, curtains, glow, morning, softly, sunburst } from '../draw/scenery'
+import { around, clouds, confetti, curtains, glow, morning, softly, sunburst } from '../draw/scenery'
 import { box, circle, dashesRound, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { blossom, spark } from '../kit/marks'
@@ -86,7 +86,7 @@ export default {
     fence(930),
     hill(1040, -50, fade('#7FDDB2', '#3FBF98')),
     flowerBed(1010),
-    confetti(WIDTH, 860, 26, ['#FFFFFF', '#FFD0E2']),
+    confetti(WIDTH, 860, 26, ['#FFFFFF', '#FFD0E2'], around(640, 330, -1, 90)),
   ),
   'res/ui/pnl_sign/bg.jpg': scene(
     morning,

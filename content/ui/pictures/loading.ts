@@ -25,7 +25,7 @@ const startScreen: Single = {
     ),
     clouds(768, 880, '#F9D3EA', 3, 66),
     curtains(768, 1252, '#F9669D', '#C22A69'),
-    confetti(768, 820, 42, candy),
+    confetti(768, 820, 38, candy),
     box(0, 986, 768, 80, 0, fade('#FFFFFF', '#F3E4FC')),
     box(0, 1062, 768, 200, 0, fade('#B897F7', '#7E57D1')),
     many(9, (i) => path(heartPath(i * 96, 1196, 15), '#FFFFFF', 'opacity=".28"')),
@@ -54,7 +54,7 @@ const betweenScreens: Single = {
     petals(12, 560, 190, '#FFE3F0', 0.3),
     petals(12, 400, 130, '#FFFFFF', 0.34),
     glow(384, 566, 330, '#FFFBEF'),
-    confetti(768, 1252, 40, ['#FFFFFF', '#FFE38A', '#FFFFFF', '#FFF1F6']),
+    confetti(768, 1252, 36, ['#FFFFFF', '#FFE38A', '#FFFFFF', '#FFF1F6']),
   ].join(''),
 }
 

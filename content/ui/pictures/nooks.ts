@@ -18,19 +18,26 @@ const star = (x: number, y: number, size: number) =>
   glow(x, y, size * 2.6, '#CFC6FF', 0.4) +
   path(starPath(x, y, size), '#FFE38A', 'stroke="#FFF6D0" stroke-width="3" stroke-linejoin="round"')
 
+const MOON = [270, 330] as const
+const STARS: [x: number, y: number, size: number][] = [
+  [40, 420, 22],
+  [436, 240, 14],
+  [612, 280, 18],
+  [644, 470, 16],
+  [730, 320, 24],
+]
+const isTaken = (x: number, y: number) =>
+  [MOON, ...STARS].some(([left, top]) => Math.hypot(x - left, y + 140 - top) < 76)
+
 /** Nothing runs behind the words under the title. */
 const nightSky = scene(
   box(0, 0, WIDTH, 1000, 0, fade('#1C2266', '#6F74D6')),
   path('M-40 640Q200 380 420 470T820 300V440Q620 620 400 590T-40 780Z', fade('#7FEBCB', '#96DAFF'), 'opacity=".14"'),
-  place(0, 140, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'])),
+  place(0, 140, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'], isTaken)),
   // Of the sky's own hue: yellow light would be grey smoke on blue.
-  glow(270, 330, 150, '#B9B4FF', 0.5),
-  place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
-  star(40, 420, 22),
-  star(436, 240, 14),
-  star(612, 280, 18),
-  star(644, 470, 16),
-  star(730, 320, 24),
+  glow(...MOON, 150, '#B9B4FF', 0.5),
+  place(...MOON, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
+  ...STARS.map((at) => star(...at)),
   clouds(WIDTH, 850, '#7C83DC', 6, 70),
   clouds(WIDTH, 930, '#B2B2F2', 3, 80),
   clouds(WIDTH, 1090, '#E9E2FC', 8, 92),

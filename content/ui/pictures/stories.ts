@@ -1,5 +1,5 @@
 import { type Place, placePicture } from '../../stories/cast'
-import { castle, clouds, confetti, curtains, glow, morning, softly } from '../draw/scenery'
+import { around, castle, clouds, confetti, curtains, glow, morning, softly } from '../draw/scenery'
 import { box, circle, ellipse, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import { blossom } from '../kit/marks'
 import type { Singles } from './Single'
@@ -13,7 +13,7 @@ const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')
 const sweet = (index: number) => SWEETS[index % SWEETS.length]!
 /** From 0 to 1, never twice alike. */
-const stray = (index: number, salt = 0.618) => (index * salt + 0.2) % 1
+const stray = (index: number, salt = 0.57) => (index * salt + 0.2) % 1
 
 const puff = (x: number, y: number, size: number) =>
   place(
@@ -26,7 +26,7 @@ const puff = (x: number, y: number, size: number) =>
 function tree(x: number, y: number, size: number, light: string, deep: string): string {
   const crown =
     circle(-70, -190, 74, deep) + circle(70, -186, 78, deep) + circle(0, -256, 92, light) + circle(-10, -176, 70, light)
-  const flowers = times(9, (i) => blossom(stray(i) * 220 - 110, -150 - stray(i, 0.755) * 160, 1.3, '#FFFFFF'))
+  const flowers = times(9, (i) => blossom(stray(i) * 164 - 82, -150 - stray(i, 0.755) * 146, 1.3, '#FFFFFF'))
   return place(x, y, path('M-20 0Q-8 -90 -14 -170H14Q8 -90 22 0Z', '#B27C72') + crown + flowers, size)
 }
 
@@ -43,9 +43,12 @@ const garden = [
   path('M380 700Q470 800 360 900T300 1252H560Q470 1050 500 900T410 700Z', '#FFEBD2'),
   tree(90, 800, 1.4, '#FFC3DA', '#FFA3C6'),
   tree(690, 830, 1.25, '#FFD6E6', '#FFB0CF'),
-  times(30, (i) =>
-    blossom(stray(i) * WIDTH, 850 + stray(i, 0.755) * 380, 1.2 + (i % 3) * 0.4, i % 2 ? '#FFFFFF' : sweet(i)),
-  ),
+  times(24, (i) => {
+    const x = stray(i) * 480
+    // On both sides of the path.
+    const at = [x < 260 ? x : x + 300, 850 + stray(i, 0.755) * 380] as const
+    return blossom(...at, 1.2 + (i % 3) * 0.4, i % 2 ? '#FFFFFF' : sweet(i))
+  }),
 ]
 
 const lighthouse =
@@ -88,7 +91,7 @@ const house = (index: number) => {
 
 const night = [
   all(fade('#33297F', '#D58FE0')),
-  confetti(WIDTH, 760, 46, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+  confetti(WIDTH, 760, 46, ['#FFFFFF', '#FFE38A', '#BFD9FF'], around(570, 290, -1, 130)),
   glow(540, 290, 260, '#FFF3C4', 0.5),
   path('M560 200A96 96 0 1 0 630 340A80 80 0 0 1 560 200Z', '#FFF3B8'),
   times(6, house),
@@ -161,8 +164,8 @@ const bakery = [
   times(8, (i) => box(i * 96, 0, 48, 930, 0, '#FFDDE6')),
   arch(384, 290, morning),
   bunting,
-  lamp(232, 276),
-  lamp(536, 276),
+  lamp(232, 238),
+  lamp(536, 238),
   ...[0, 528].map((x) =>
     times(
       3,

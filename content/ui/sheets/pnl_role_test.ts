@@ -21,7 +21,8 @@ export default inFolder('res/ui/pnl_role_test', {
     width: 260,
     height: 330,
     body:
-      path('M84 270L62 312H198L176 270Z', gold, rimmed) +
+      // It ends at the ball, through which it would show.
+      path('M79 277A122 122 0 0 0 181 277L198 312H62Z', gold, rimmed) +
       box(46, 306, 168, 20, 10, gold, rimmed) +
       circle(
         130,

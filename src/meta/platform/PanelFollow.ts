@@ -81,7 +81,8 @@ export class PanelFollow extends withScene(Panel3D, 'res/ui/PanelFollow.json', {
     const finger = this.addEffect(EffectId.FINGER)
     const { owner } = this.buttonFollow
     finger.setScale(1, 1, 1)
-    finger.followTarget(owner, this.cameraEffect, owner.width / 2)
+    // Beside the longest words.
+    finger.followTarget(owner, this.cameraEffect, owner.width / 2 + 30)
     finger.play()
   }
 
