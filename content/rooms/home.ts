@@ -94,7 +94,7 @@ function addWindow(room: Room) {
   addLandscape(room, { castleAt: 1.12 })
   const pane = BACK - 0.08
   for (const side of [-1, 1]) {
-    room.add(box(0.026, 1.35, 0.03, 0.01, WHITE), { at: [side * 0.4, 1.335, pane] })
+    room.add(box(0.026, 1.55, 0.03, 0.01, WHITE), { at: [side * 0.4, 1.435, pane] })
     for (const y of [1.13, 1.6]) room.add(box(0.32, 0.022, 0.026, 0.009, WHITE), { at: [side * 0.555, y, pane] })
   }
   const head = [-0.4, -0.2, 0, 0.2, 0.4].map((x): Point => [x, 2.07 - 0.5 * x * x, pane])

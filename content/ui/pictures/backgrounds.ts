@@ -78,6 +78,7 @@ export default {
   'res/ui/bg/friends_bg.jpg': whole(
     box(0, 0, 768, 1252, 0, dusk),
     sunburst(384, 474, 980, 0.3),
-    confetti(768, 1180, 46, sparks),
+    // Behind the photo and the letter below it.
+    confetti(768, 1180, 46, sparks, (x, y) => y > 60 && y < 1020 && Math.abs(x - 384) < 280),
   ),
 } satisfies Singles
