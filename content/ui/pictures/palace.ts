@@ -183,7 +183,8 @@ const loveLetter = whole(
       'opacity=".4"',
     ),
   ),
-  garland(110, 60, '#FFFFFF'),
+  // Below the number of the issue.
+  garland(154, 60, '#FFFFFF'),
   both(
     many(4, (i) => roseBush(20 + i * 110, 1130 + i * 36, 1.5, '#63BC96', '#8FD6B0')) +
       roseBush(30, 60, 1.6, '#63BC96', '#8FD6B0'),

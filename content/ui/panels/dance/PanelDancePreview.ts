@@ -18,7 +18,7 @@ const side = (name: string, picture: string, row: number) =>
 export default panel([
   ballroom(),
   // Right below the chandelier, which keeps to the middle of the screen.
-  words('over', { key: 'panelDancePreview.2', y: -345, width: 240 }),
+  words('over', { key: 'panelDancePreview.2', y: -333, width: 240 }),
   group({ x: -70, y: 250 }, [group({ name: 'cc_spriteNpc' }, [group({ name: 'cc_nodeNpcEffect', y: -330 })])]),
   group({ bottom: 0, centerX: 0 }, [
     tray(310, { y: -310 }),
