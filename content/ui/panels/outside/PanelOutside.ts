@@ -6,9 +6,10 @@ const COLUMN = 147
 const columns = [-1.5, -0.5, 0.5, 1.5].map((place) => place * COLUMN)
 
 const talk = group({ name: 'cc_centerNode' }, [
-  group({ name: 'cc_otherDialog', x: 60, y: -150, visible: false }, [
-    image('kit/bubble', { width: 380, height: 104, scaleY: -1 }),
-    words('head', { name: 'cc_otherText', key: 'panelOutside.1', width: 336, height: 84, wordWrap: true }),
+  // Its tip is below her chin.
+  group({ name: 'cc_otherDialog', x: 114, y: -150, visible: false }, [
+    image('kit/bubble', { width: 336, height: 104, scaleY: -1 }),
+    words('head', { name: 'cc_otherText', key: 'panelOutside.1', width: 300, height: 84, wordWrap: true }),
   ]),
   group({ name: 'cc_buttonMyDialog', y: 330, width: 440, height: 116, visible: false }, [
     image('kit/bubble', { width: 440, height: 116, scaleX: -1 }),
