@@ -1,6 +1,6 @@
 import { crowd, valance } from '../contests/theatre'
 import { honey, lilac, rose, sky, mint } from '../draw/colors'
-import { castle, clouds, confetti, curtains, glow, morning } from '../draw/scenery'
+import { clouds, confetti, curtains, glow, morning } from '../draw/scenery'
 import { box, circle, clip, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
 import { icon } from '../icons'
 import type { Single, Singles } from '../pictures/Single'
@@ -70,7 +70,6 @@ const fair = screen(
   box(0, 0, 768, 1252, 0, morning),
   glow(384, 190, 420, '#FFF6C9', 0.7),
   clouds(768, 720, '#EEF4FF', 3, 66),
-  place(384, 1130, castle('#E3CDF7', '#C3A3EA'), 1.7),
   clouds(768, 1130, '#FFF3F8', 7, 80),
   ...[rose, honey, sky, mint, lilac, rose].map((hue, i) => balloon(i % 2 ? 672 : 92, 230 + i * 150, hue)),
   // Above the title, behind which flags would look out.
