@@ -3,10 +3,11 @@ import { dialog, group, image, languageImage, list, words } from '../../compose'
 export default dialog({ width: 520, height: 720, close: { name: 'cc_btnClose' } }, [
   languageImage('pnl_class_color_eggs_10.png', { name: 'cc_sprite', y: -352, width: 400, height: 78 }),
   words('body', { key: 'news.22', y: -266, width: 410, height: 70, wordWrap: true }),
+  // It ends above the leaves in the dialog's corners.
+  image('kit/well', { y: 33, width: 440, height: 524 }),
   list(
     'cc_scroll',
-    // It ends above the line round the dialog.
-    { y: 47, width: 426, height: 536, clip: 16 },
+    { y: 33, width: 426, height: 516 },
     { vertical: true, eachCount: 3, itemWidth: 142, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 },
   ),
   group({ name: 'cc_item', visible: false, width: 136, height: 152 }, [
