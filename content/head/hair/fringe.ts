@@ -280,7 +280,8 @@ const trimmed = (net: Point3[][], height: number): Point3[][] =>
 const tuckedIn = (net: Point3[][]): Point3[][] =>
   net.map((row, j) =>
     row.map(([x, y, z]) => {
-      const share = smooth(DRAWN, 0, net.length - 1 - j) * smooth(54, 62, Math.abs(x))
+      // More and more of it, so that its outline turns in a curve.
+      const share = clamp(1 - (net.length - 1 - j) / DRAWN) ** 3 * smooth(54, 62, Math.abs(x))
       return [x, y, mix(z, before(x, y, 0.5)[2], share)]
     }),
   )

@@ -550,7 +550,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
+          // Its very root is thin, or it would look out beside its tie.
+          const wide =
+            (j ? size : size / 2) * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
