@@ -3,7 +3,7 @@ import type { Point3 } from '../vector'
 import { MIDDLE, RADIANS } from './skull'
 
 /** How far a lock keeps over what it lies on, mm. */
-const GAP = 0.9
+const GAP = 1.6
 /** What lies deeper than this stays there, mm. */
 const MOST = 20
 /** How finely the pile is known, degrees, and over how many rows a lock rises to pass another. */
@@ -51,7 +51,7 @@ export class Pile {
           const other = net[j + down]?.[i + across]
           return other ? [deepAt(blend(point, other, 0.5), i + across / 2)] : []
         })
-        return Math.max(...deeps) * smooth(0.1, 0.3, j / net.length)
+        return Math.max(...deeps) * smooth(0.05, 0.18, j / net.length)
       }),
     )
     // What ends between two columns would come through there: the inner one goes with the outer one.

@@ -221,13 +221,14 @@ function closeToFace(hair: HairBuilder, net: Point3[][]) {
       const edge = rows[row]!.at(side > 0 ? 0 : -1)!
       const down = row / (rows.length - 1)
       const atEdge = (column === 1) === (side > 0 === inner)
-      const back = blend(edge, onFace(edge), smooth(0, 0.2, down) * smooth(1, 0.6, down))
-      const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK), back[1], back[2]]
+      const share = smooth(0, 0.2, down) * smooth(1, 0.6, down)
+      const back = blend(edge, onFace(edge), share)
+      const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK * share), back[1], back[2]]
       const across = atEdge ? 0.2 : 0.6
       return { point, normal: outward(point), across, down: hair.pictureHeight(point[1]), shade: 0.96, swing: [] }
     })
 }
-/** How far apart both sides lie, mm. */
+/** How far apart both sides lie in their middle, mm; at its ends it closes, or it would end in a step. */
 const THICK = 1.5
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
@@ -275,6 +276,16 @@ const trimmed = (net: Point3[][], height: number): Point3[][] =>
     }),
   )
 
+/** At her temples a cut edge ends under the lock beside it: on that its corner would be a step. */
+const tuckedIn = (net: Point3[][]): Point3[][] =>
+  net.map((row, j) =>
+    row.map(([x, y, z]) => {
+      // More and more of it, so that its outline turns in a curve.
+      const share = clamp(1 - (net.length - 1 - j) / DRAWN) ** 3 * smooth(54, 62, Math.abs(x))
+      return [x, y, mix(z, before(x, y, 0.5)[2], share)]
+    }),
+  )
+
 /** How much farther up than drawn its locks grow, mm: from above there would be a notch where they meet the cap. */
 const UNDER_CAP = 5
 
@@ -313,7 +324,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: 'beside' | 'alone' | 
       columns: 3,
       steps: beside ? 32 : 25,
       lay: (flat) => {
-        const net = pile.lay(cut ? trimmed(flat, line[last]![1]) : flat, side, middle ? -2 : beside ? -0.5 : 0)
+        const laid = pile.lay(cut ? trimmed(flat, line[last]![1]) : flat, side, middle ? -2 : beside ? -0.5 : 0)
+        const net = cut ? tuckedIn(laid) : laid
         nets.push(net)
         return net
       },

@@ -37,8 +37,8 @@ function hairMaterial(color: HairColor, dye?: string) {
     name: 'hair',
     map,
     double: true,
-    // In a bluish shade yellow would be beige.
-    shadowColor: color === 'lemon' ? [0.97, 0.86, 0.74] : [0.91, 0.79, 0.89],
+    // In a bluish shade yellow would be beige, like skin.
+    shadowColor: color === 'lemon' || color === 'honey' ? [0.97, 0.86, 0.74] : [0.91, 0.79, 0.89],
     shadowRange: 0.28,
     shadowBoundary: 0.25,
     shadowIntensity: 0.75,

@@ -1,7 +1,8 @@
+import { mix, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { leaf } from './HairBuilder'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
-import { flow, over } from './skull'
+import { MIDDLE, flow, hairline, over } from './skull'
 import type { Direction } from './skull'
 
 /** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
@@ -35,17 +36,33 @@ export function addDown(hair: HairBuilder) {
 }
 
 /**
- * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It comes
- * out from under the hairline, lies close on her cheek and ends before an earring's hook, which a longer one would cover.
+ * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It grows
+ * out of the whole hairline there, in one curve from the lock beside her face, lies close on her cheek and ends before an
+ * earring's hook, which a longer one would cover.
  */
 export function addTendrils(hair: HairBuilder) {
+  const [columns, rows] = [4, 12]
   for (const side of [1, -1])
-    hair.clump(
-      TENDRIL.map(([azimuth, elevation, off]) => over(azimuth * side, elevation, off)),
-      { width: 10.5, thick: 1.6, steps: 13, columns: 2, shape: [1.3, 1.2, 1.04, 0.94, 0.78, 0.48, 0], hug: 60 },
-    )
+    hair.sheet(columns, rows, (column, row) => {
+      const [front, back] = TENDRIL.map((edge) => spline(edge, row / rows)) as [Direction, Direction]
+      const across = column / columns
+      const [azimuth, elevation] = [mix(front[0], back[0], across), mix(front[1], back[1], across)]
+      // It comes out from under the hair that is drawn over it, and is as light as that.
+      const above = elevation - hairline(azimuth)
+      const off = mix(0.6, -1.5, smooth(-1, 5, above)) + 2 * across * (1 - across) * smooth(0, -8, above)
+      const point = over(azimuth * side, elevation, off)
+      return {
+        point,
+        normal: unit(sub(point, MIDDLE)),
+        across,
+        down: Math.min(0.5, hair.pictureHeight(point[1])),
+        shade: 1,
+        swing: [],
+      }
+    })
 }
-/** Where it leads on her left, and how far off her skin, mm. */
-const TENDRIL: [azimuth: number, elevation: number, off: number][] = [
-  [78, -17, -1.5], [79, -23.5, -0.4], [79.5, -30, 0.7], [78.5, -35.5, 0.8], [76, -40, 0.7], [73, -43, 0.5], [70, -44.5, 0.3],
+/** Its edges on her left, from under the hair to its tip. */
+const TENDRIL: Direction[][] = [
+  [[58, -9], [62.5, -18.5], [67.5, -26], [71.5, -31.5], [73, -36.5], [72, -41], [69, -44.7]],
+  [[92, -21], [87.6, -26.8], [84.1, -31.6], [81.3, -35.8], [78.2, -39.6], [74, -42.8], [69, -44.7]],
 ] // prettier-ignore

@@ -347,7 +347,7 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + (away < 93 ? 0 : 16 + 10 * smooth(104, 116, away) + 22 * smooth(112, 130, away))
+  return hairline(azimuth) + 8 * smooth(91, 96.5, away) + 35 * smooth(112, 130, away)
 }
 
 const built = new Map<string, HairBuilder>()

@@ -417,8 +417,9 @@ const FULL_BAND: Tie = {
   rows: 6,
   round: 0.72,
   high: 0.6,
-  furrow: [0.93, 0.84],
-  crest: 1.05,
+  // Deeper furrows would notch its outline like a saw.
+  furrow: [0.97, 0.82],
+  crest: 1.02,
   off: 11,
 }
 
@@ -549,7 +550,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
+          // Its very root is thin, or it would look out beside its tie.
+          const wide =
+            (j ? size : size / 2) * curveAt([stem, ...root, ...(slim ? [0.96, 0.82, 0.46] : [1.12, 0.84, 0.17])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           return waved(beside(t, out), t)
         })
@@ -731,21 +734,31 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
   addTie(hair, BAND, [add(end, along, 4), along], size * 0.62, chains)
-  // A tuft like a brush, full in its middle.
+  // A tuft like a brush, all of one skin: locks that cross in it would fray its tip.
   const [x, y] = frame(1)
-  for (let i = 0; i < 5; i++) {
-    const apart = add(add([0, 0, 0], x, Math.cos(i * 1.26)), y, Math.sin(i * 1.26))
-    const at = (down: number, out: number) => add(add(end, along, down), apart, out * size)
-    hair.clump([at(0, 0.2), at(18, 0.46), at(38, 0.5), at(66 + 5 * (i % 3), 0.1)], {
-      width: size * 1.05,
-      thick: 5,
-      steps: 9,
-      columns: 2,
-      picture: [0.8, 1],
-      swing: chains,
-      shape: [0.5, 1, 1, 0.6, 0],
-      hug: size * 0.6,
-      normal: () => apart,
-    })
-  }
+  const brush = skinOf(
+    (round) => {
+      const angle = round * Math.PI * 2
+      const apart = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
+      return TUFT.map(([down, wide]) => add(add(end, along, down), apart, wide * size))
+    },
+    { lines: 36, closed: true },
+  )
+  addFan(hair, brush, {
+    locks: 6,
+    columns: 2,
+    steps: 11,
+    relief: [0, 1.2, 2, 1],
+    taper: 0.3,
+    parts: [0, 3, 6],
+    endOf: (lock) => (lock < 3 ? 1 : 0.93),
+    picture: (_, down) => mix(0.8, 1, down),
+    outward: (point) => {
+      const away = sub(point, end)
+      return unit(add(away, along, -dot(away, along)))
+    },
+    swing: () => chains,
+  })
 }
+/** How wide it is, as a share of the braid, so many mm below its tie. */
+const TUFT = [[0, 0.3], [10, 0.46], [24, 0.58], [42, 0.5], [58, 0.26], [72, 0.05]] as const // prettier-ignore
