@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper,
-  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam,
+  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam, sparing,
   shaftBelt, shell, shift, shifted, shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -104,7 +104,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   coatTails.line(0.987, 0.016, metal).line(0.93, 0.006, metal)
 
-  const lapels = edges(jacket).filter(({ long }) => long > 0.5)
+  // Fine, or wool would look out beside its trim on her shoulders.
+  const lapels = edges(jacket, 0.004)
+    .filter(({ long }) => long > 0.5)
+    .map((rim) => sparing(rim))
   // They lie on the shoulders, with a fringe down the sleeves.
   const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
   const epaulettes = shell({
