@@ -1,4 +1,4 @@
-import { cut as trim, join, melt, mix, smooth, toArm, trunk } from '../../doll'
+import { cut as trim, join, map, melt, mix, smooth, toArm, trunk } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -110,13 +110,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .map((rim) => sparing(rim))
   // They lie on the shoulders, with a fringe down the sleeves.
   const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
-  const epaulettes = shell({
+  const plates = shell({
     keep: [withinRim, above(1.24)],
     loose: cut,
     // A raised plate: of a flat one, only the fringe is seen from beside her.
     gap: (at) => 0.0045 + 0.0075 * (1 - (1 - withinRim(at) / 0.027) ** 4),
     share: 0.9,
   })
+  // Stiff: bent with the cloth, they would sink into a lifted shoulder in crumpled scraps.
+  const epaulettes = map(plates, ({ at: [x] }) => ({ weights: { [`Bip001_${x > 0 ? 'L' : 'R'}_Shoulder`]: 1 } }))
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     // Fine and long enough to be a fringe of cords: of a few broad waves it was a frill.
