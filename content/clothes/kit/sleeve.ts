@@ -482,7 +482,8 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
     /** What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`. */
     lining: (color: Color) => {
       // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
-      const places = [0.262, 0.27, 0.301, 0.364]
+      // It begins beyond the crook of her bent elbow, and widens slowly: seen from its edge, a wall would dot the cloth outside.
+      const places = [0.275, 0.303, 0.333, 0.364]
       const within = sleeve({
         ...whole,
         rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : 0.022} 0`).join(', '),

@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: '#ffffff',
     edge: accent,
     wide: 0.046,
-    gap: 0.0065,
+    gap: 0.0073,
     split: 0.012,
     hanging: true,
     over: [top.surface, short.surface],

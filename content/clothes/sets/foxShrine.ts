@@ -123,7 +123,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.016,
     grow: 0.005,
     sole: '#7a4a30',
-    rim: null,
+    // Without one, the shin of a lifted leg would be a stump on the white sock.
+    rim: second,
+    rimSize: 0.0026,
   })
   return {
     yifu: {

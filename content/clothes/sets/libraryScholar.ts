@@ -166,7 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shaded, fabric(linen, pale)],
+        // Hardly shaded: her elbow would be a smudge on a lifted arm.
+        [shaded, fabric(linen, pale, { shadowIntensity: 0.4 })],
         [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],

@@ -101,7 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
     gap: 0.0085,
     folds: 26,
-    // Shallow: one sees its far side through it, whose hem would be a hook beside a deep fold.
+    // Thin stuff has shallow folds.
     depth: 0.005,
     columns: 104,
     repeat: 1,
@@ -166,7 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [shadedSeam(top.surface), fabric(drape, pale)],
         [join(gown.surface), fabric(silk, pale)],
-        [veil.surface, sheer(gauze.texture()), 3],
+        // Without its far side: that one's hem would be a hook beside the near one.
+        [veil.surface, sheer(gauze.texture(), { double: false }), 3],
         [
           shadedSeam(flutter.surface),
           fabric(

@@ -131,7 +131,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 to: [angle * 1.6, 0.25 + i * 0.05],
                 width: 0.016,
                 color: silk,
-                lift: 0.0036,
+                // One over the other, where they cross.
+                lift: 0.0036 + i * 0.0012,
                 rows: 18,
               })
               return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(silk), 0.5) }))

@@ -1,10 +1,10 @@
-import { cut as trim, join, melt, mix, smooth, toArm, trunk } from '../../doll'
+import { cut as trim, join, map, melt, mix, smooth, toArm, trunk } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper,
-  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam,
+  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam, sparing,
   shaftBelt, shell, shift, shifted, shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -104,16 +104,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   coatTails.line(0.987, 0.016, metal).line(0.93, 0.006, metal)
 
-  const lapels = edges(jacket).filter(({ long }) => long > 0.5)
+  // Fine, or wool would look out beside its trim on her shoulders.
+  const lapels = edges(jacket, 0.004)
+    .filter(({ long }) => long > 0.5)
+    .map((rim) => sparing(rim))
   // They lie on the shoulders, with a fringe down the sleeves.
   const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
-  const epaulettes = shell({
+  const plates = shell({
     keep: [withinRim, above(1.24)],
     loose: cut,
     // A raised plate: of a flat one, only the fringe is seen from beside her.
     gap: (at) => 0.0045 + 0.0075 * (1 - (1 - withinRim(at) / 0.027) ** 4),
     share: 0.9,
   })
+  // Stiff: bent with the cloth, they would sink into a lifted shoulder in crumpled scraps.
+  const epaulettes = map(plates, ({ at: [x] }) => ({ weights: { [`Bip001_${x > 0 ? 'L' : 'R'}_Shoulder`]: 1 } }))
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     // Fine and long enough to be a fringe of cords: of a few broad waves it was a frill.
