@@ -40,6 +40,9 @@ const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
 
 const SIDES = [1, -1]
+/** An eye draws back from a lid that comes down, or it would come through it in specks, mm. */
+const underLid = (side: number, expression?: Expression) =>
+  ['blink', 'joy', 'sleepy'].includes(forSide(expression, side)!) ? 1.6 : 0
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -62,10 +65,10 @@ function skin(g: FaceBuilder) {
     g.grid(
       18,
       3,
-      (u, v) => {
+      (u, v, e) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35]
+        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e)]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
@@ -369,7 +372,7 @@ const iris =
           const [x, y] = [EYE_X * side + (u - 0.5) * 48, (v - 0.5) * 48]
           const rest = deep(x, y)
           const move = e && (isLight ? LIGHTS[e]?.(side) : GAZE[e])
-          if (!move) return [x, y, rest]
+          if (!move) return [x, y, rest - underLid(side, e)]
           // The low lights stay over the lower lid.
           const share = isLight ? clamp((y + 8) / 14) : 1
           // Towards her nose an iris goes less far, or its rim would run into the corner of her eye.
