@@ -15,6 +15,7 @@ import { paintedParts } from './painted'
 import {
   EYE_X,
   JAW_EDGE,
+  RECESS,
   angleAt,
   calm,
   dent,
@@ -22,7 +23,6 @@ import {
   front,
   lowered,
   nape,
-  recess,
   ring,
   socket,
   toSocket,
@@ -40,6 +40,9 @@ const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
 
 const SIDES = [1, -1]
+/** An eye draws back from a lid that comes down, or it would come through it in specks, mm. */
+const underLid = (side: number, expression?: Expression) =>
+  ['blink', 'joy', 'sleepy'].includes(forSide(expression, side)!) ? 1.6 : 0
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -62,14 +65,15 @@ function skin(g: FaceBuilder) {
     g.grid(
       18,
       3,
-      (u, v) => {
+      (u, v, e) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35]
+        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e)]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
-      // The white of an eye turns outwards with it, or it would lie in the shade from the side.
-      { normal: ([x]) => unit([x / 42, 0.25, 0.9]) },
+      // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
+      // turned as far as her temple does.
+      { normal: ([x]) => unit([clamp(x, -30, 30) / 42, 0.25, 0.9]) },
     )
     // The ring of skin round the eye does the moving.
     const neckAt = (x: number, y: number) => likeNeck(angleAt(x, y), y)
@@ -227,7 +231,9 @@ function insideOfMouth(g: FaceBuilder) {
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
       const below = mix(-0.15, 1.6, smooth(8, 10, Math.abs(x)))
-      const [upper, lower] = [onLips(x, 0, true, e), onLips(x, -under, false, e)]
+      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe.
+      const hidden = isParting(e) ? 0 : 1.2 * smooth(8, 5, Math.abs(x))
+      const [upper, lower] = [onLips(x, hidden, true, e), onLips(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
       return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
     },
@@ -254,8 +260,11 @@ function eyeDepth(moved: Point2, rest: Point2, expression?: Expression): number 
 /** Height of the line between closed lids, mm. */
 const SHUT = -9
 
-/** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
-const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
+/**
+ * In the corners lids and lashes lie flat, or they would stand out beyond the bridge of her nose from the side, and one would look
+ * in under the far lid at the temple.
+ */
+const flatInCorners = (x: number) => mix(0.25, 1, smooth(14, 26, x) * smooth(60, 46, x))
 
 /**
  * On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. Its
@@ -274,7 +283,7 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   return [
     x * side,
     y,
-    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above + arch,
+    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatInCorners(x) + overBridge(x, v) + above + arch,
   ]
 }
 
@@ -282,7 +291,7 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
 const intoEye = (x: number, height: number, expression?: Expression) =>
   expression === 'blink' || expression === 'joy'
     ? 0
-    : (recess(x) + flatAtNose(x) * 0.9 - 0.95) * smooth(-0.5, -9, height)
+    : (RECESS + flatInCorners(x) * 0.9 - 0.95) * smooth(-0.5, -9, height)
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
@@ -354,7 +363,7 @@ const STEP = 0.24
 const iris =
   (above: number, isLight = false): LayerMesh =>
   (g, uv) => {
-    const deep = (x: number, y: number) => front(x, y) - recess(x) + above
+    const deep = (x: number, y: number) => front(x, y) - RECESS + above
     for (const side of SIDES) {
       g.grid(
         6,
@@ -363,7 +372,7 @@ const iris =
           const [x, y] = [EYE_X * side + (u - 0.5) * 48, (v - 0.5) * 48]
           const rest = deep(x, y)
           const move = e && (isLight ? LIGHTS[e]?.(side) : GAZE[e])
-          if (!move) return [x, y, rest]
+          if (!move) return [x, y, rest - underLid(side, e)]
           // The low lights stay over the lower lid.
           const share = isLight ? clamp((y + 8) / 14) : 1
           // Towards her nose an iris goes less far, or its rim would run into the corner of her eye.
@@ -458,7 +467,9 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   dirt: flat('dirt', 1.4),
   pattern: flat('pattern', 1.5),
   shadow: (g, uv) => {
-    for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0.25), uv)
+    // A laughing eye draws up what is painted under it: a smear on her cheek, which sinks under the skin.
+    const above = (u: number, e?: Expression) => 0.25 - (e === 'joy' ? smooth(UPPER, 0.56, u) * smooth(1, 0.94, u) : 0)
+    for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, above(u, e)), uv)
   },
   lash: (g, uv) => {
     for (const side of SIDES) {
@@ -468,7 +479,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
           const [x, y] = lashRibbon(u, height, forSide(e, side))
-          const above = 0.5 + 0.9 * flatAtNose(x) + 0.12 * Math.max(0, height) * smooth(16, 36, x)
+          const above = 0.5 + 0.9 * flatInCorners(x) + 0.12 * Math.max(0, height) * smooth(16, 36, x)
           // A jewel below the outer corner lies on her cheek: standing off, it would hang in the air beside her turned face.
           const isJewel = u > UPPER + 0.001 && height > 4
           return [

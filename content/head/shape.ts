@@ -173,14 +173,10 @@ export function features(x: number, y: number): number {
 }
 
 export const EYE_X = 37.5
-/**
- * The eyeball lies this deep behind the lids; less towards the temple, or a turned face would be seen through there, and at
- * the inner corner, or from the side a strip of skin would lead down to it.
- */
-export const recess = (x: number) =>
-  mix(2.8, 1, Math.max(smooth(26, 60, Math.abs(x)), 0.79 * smooth(25, 13, Math.abs(x))))
+/** The eyeball lies this deep behind the lids, mm: deeper, the outline of a turned face would have a dent at the far eye. */
+export const RECESS = 1.2
 export const dent = (x: number, y: number) =>
-  recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+  RECESS * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
 /**
  * What the skin of the head keeps clear for it. Beside the nose it is shallow, or one would look in over the bridge;
@@ -190,7 +186,7 @@ export const socket = (x: number, y: number) => {
   const side = Math.abs(x)
   const end = mix(1.05, 0.97, Math.max(smooth(14, 24, side), smooth(17, 23, -y)))
   return (
-    (recess(x) + 1.2) *
+    (RECESS + 1.2) *
     (1 - smooth(end - 0.08, end, Math.hypot((side - EYE_X) / 33, y / 29.5))) *
     mix(0.06, 1, smooth(7.5, 10, side))
   )

@@ -90,7 +90,21 @@ export function lips(record: Lips): Shape[] {
     })
   if (trim === 'dot') shapes.push({ d: oval(...over(-0.82, 4.4), 0.7, 0.76), fill: trimColor })
   const smile = [-1, -0.8, -0.4, 0, 0.4, 0.8, 1].map((share) => over(share, 0))
-  shapes.push({ d: brush(smile, [0.15, 0.62, 0.66, 0.8, 0.66, 0.62, 0.15], 28), fill: dark, alpha: 0.8, blur: 0.14 })
+  shapes.push({
+    d: brush(smile, [0.15, 0.62, 0.66, 0.8, 0.66, 0.62, 0.15], 28),
+    // It fades towards the corners: those of an open mouth would be thorns from the side.
+    fill: {
+      line: [-wide, 0, wide, 0],
+      stops: [
+        [0, dark + '00'],
+        [0.1, dark],
+        [0.9, dark],
+        [1, dark + '00'],
+      ],
+    },
+    alpha: 0.8,
+    blur: 0.14,
+  })
 
   // Light lies on the lower lip as a soft bow, brightest in the middle. A heart has that place to itself.
   const light = (reach: number, width: number) =>

@@ -285,7 +285,7 @@ export const LIPS: Lips[] = [
   lips('wide', '#ff6a4a', '#a82818', 0.9, { heart: '#ffc46a' }),
   lips('heart', '#4a5ac8', '#1c2470', 0.8, { heart: '#90b0ff' }),
   lips('soft', '#e0508a', '#8c1c4c', 0.9, { trim: 'dot', trimColor: '#6a2a34' }),
-  lips('doll', '#ff8fd0', '#c04890', 1, { heart: '#ffffff', glitter: 5 }),
+  lips('doll', '#ff8fd0', '#c04890', 1, { heart: '#ffc8e6', glitter: 5 }),
   lips('wide', '#c82438', '#6c0818', 0.8, { full: 1.16, glitter: 8 }),
   lips('heart', '#98d85a', '#4c8c1c', 0.9, { heart: '#f4ff9c' }),
   lips('soft', '#d8a0ff', '#8c50c0', 0.95, { heart: '#ff90c8', glitter: 6 }),

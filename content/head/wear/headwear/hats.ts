@@ -289,7 +289,7 @@ export const HATS = {
         })
         // A second one shows its face where one sees the first from its edge.
         plume(s, {
-          quill: triples([-50, 18, 44, -55, 54, 36, -54, 86, 20, -46, 112, -4, -32, 124, -32, -16, 118, -58]),
+          quill: triples([-50, 18, 44, -54, 54, 37, -60, 90, 22, -68, 120, -4, -78, 138, -36, -88, 138, -66]),
           wide: 22,
           face: [
             [0.84, 0, 0.54],
