@@ -48,7 +48,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => loose.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
-  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
+  // It reaches its hem before her sides: there it would end in a stub to who looks from the front.
+  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.036 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
   // In front its edge lies on her chest: from beside her one looked in under the far one, where skin came through in jags.
