@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.011 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, gap: 0.0045, sleeved: true, low: 1.011 })
   const cloth = top.cloth().ground(main, main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   // It ends behind her belt, below which an orange splinter would look out.

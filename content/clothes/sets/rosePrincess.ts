@@ -1,11 +1,11 @@
-import { add3, both, join, map, mix, smooth, unit } from '../../doll'
+import { both, join, map, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
-  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, tucked, under, WAIST, puffCuffs,
+  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, satin, shell, shift, shoe,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, strip, under, WAIST, puffCuffs,
   puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
@@ -111,16 +111,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 7, repeat: 3 }
   const neckline = edges(bodice)[0]!
-  // Under her arms, where her skin draws back, its trim leans towards that, and behind it goes up before it dives under the
-  // cloth: else it would stand off as a flap, and break off with a step.
-  const trimmed = {
-    ...neckline,
-    knots: neckline.knots.map((knot) => ({
-      ...knot,
-      at: add3(knot.at, knot.side, 0.0022 * smooth(0.02, -0.015, knot.at[2])),
-      side: unit(add3(knot.side, knot.normal, -0.3 * smooth(0.7, 0.97, Math.abs(knot.normal[0])))),
-    })),
-  }
   const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.0028 })
   const glove = gloves(0.24)
   const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground(GLOVE_WHITE)
@@ -151,7 +141,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             // Softer than the cuffs: from beside her it looks out between the gathers.
             puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
-            ruffle(tucked(trimmed), 0.013),
+            // From under the cloth, and leaning towards her: upright on it, it would stand off under her arms as a flap.
+            strip(neckline, '-.003 -.0008, .002 .003, .0105 .0019', { wave: 0.0008 }),
             belt(1.013, [bodice, gown.surface, swags], {
               color: accent,
               edge: metal,
