@@ -272,6 +272,12 @@ export const ribbonOn = (on: Seam, wide: number, options: StripOptions & { high?
   )
 }
 
+/**
+ * The soft edge of a strapless bodice. It leans towards her, or it would stand off under her arms as a flap; any closer, skin
+ * would come through it when she lifts them.
+ */
+export const softEdge = (on: Seam) => strip(on, '-.003 .0006, .002 .0034, .0095 .0029', { wave: 0.0008 })
+
 export function ball(at: Vec3, radius: number, weights: Weights, color: Color = '#ffffff', sides = 6): Surface {
   const tint = rgb(color)
   return grid(

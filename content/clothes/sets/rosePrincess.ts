@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
   GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, strip, under, WAIST, puffCuffs,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, softEdge, SOLID, under, WAIST, puffCuffs,
   puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
@@ -141,8 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             // Softer than the cuffs: from beside her it looks out between the gathers.
             puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
-            // From under the cloth, and leaning towards her: upright on it, it would stand off under her arms as a flap.
-            strip(neckline, '-.003 -.0008, .002 .003, .0105 .0019', { wave: 0.0008 }),
+            softEdge(neckline),
             belt(1.013, [bodice, gown.surface, swags], {
               color: accent,
               edge: metal,
