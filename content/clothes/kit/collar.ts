@@ -170,7 +170,7 @@ export function roundCollar({
     8,
   )
   if (!edge) return plain
-  const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0008), 0.0022))
+  const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0008), 0.0022, 0.002))
   return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
 }
 

@@ -171,12 +171,16 @@ export function evened({ knots, ...rest }: Seam, rounds = 4): Seam {
   return { ...rest, knots: knots.map((knot, i) => ({ ...knot, at: places[i]! })) }
 }
 
-/** Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn. */
-export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number): Seam => ({
+/**
+ * Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn.
+ * Down her back it is so by `behind`, and no hook to who looks from beside her.
+ */
+export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number, behind = 0): Seam => ({
   ...rest,
   knots: knots.map((knot) => {
     const crest = smooth(0.6, 0.2, Math.abs(knot.normal[2])) * smooth(0.2, 0.5, knot.normal[1])
-    return { ...knot, at: add3(knot.at, knot.normal, -by * crest) }
+    const deep = Math.max(by * crest, behind * smooth(-0.65, -0.88, knot.normal[2]))
+    return { ...knot, at: add3(knot.at, knot.normal, -deep) }
   }),
 })
 
