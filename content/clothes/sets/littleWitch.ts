@@ -179,7 +179,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
-            piping(sunkOnCrest(shifted(evened(edges(top.surface, 0.0085, 1)[0]!), 0.0006, 0.0007), 0.003), 0.0034, accent),
+            piping(
+              sunkOnCrest(shifted(evened(edges(top.surface, 0.0085, 1)[0]!), 0.0006, 0.0007), 0.003),
+              0.0034,
+              accent,
+            ),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
               edge: deeper(accent, 0.35),
