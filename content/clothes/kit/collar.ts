@@ -170,7 +170,7 @@ export function roundCollar({
     8,
   )
   if (!edge) return plain
-  const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0008), 0.0022))
+  const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0008), 0.0022, 0.002))
   return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
 }
 
@@ -234,11 +234,11 @@ export function kimonoTop(
     gap: 0.002,
   })
   // Without a hem, white in the shade of her chin would run into her skin.
-  const border = edges(inner).find(({ knots }) => knots.some(({ at }) => at[1] < 1.2))!
+  const border = edges(inner, 0.005).find(({ knots }) => knots.some(({ at }) => at[1] < 1.2))!
   const hem = pieceOf(border, ([x, y]) => Math.min(0.053 - Math.abs(x), y - 1.27))
   return {
     bodice,
-    inner: join(tinted(inner, '#ffffff'), piping(hem, 0.0018, paler(band, 0.28))),
+    inner: join(tinted(inner, '#ffffff'), piping(sparing(hem), 0.0018, paler(band, 0.28))),
     collar: join({ ...broad, points }, piping(cordLine, 0.0018, cord)),
     // Beside the band one looks down to her shoulder: her skin goes on below it.
     neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),
@@ -284,16 +284,16 @@ export function halterTop(wide = 0.03): Bodice {
 /** The trim of its edge dives under the band, whose half height is `wide`: cut off at the band it would end in a stub. */
 export const halterTrim = ({ surface }: Bodice, wide: number, radius: number, color: Color): Surface => {
   const line = belowBand()
-  // Finer than the usual rim, which cuts the corner below the band.
-  const fine = edges(surface, 0.002, 2)[0]!
+  // Finer than the usual rim, which cuts the corner below the band, and without the cloth's small steps.
+  const fine = evened(edges(surface, 0.002, 2)[0]!, 24)
   // Not at her throat, where the edge may come out below the band.
   const aside: Cut = ([x, y]) => Math.max(Math.abs(x) - 0.014, 1.2 - y)
   const { knots, ...rest } = pieceOf(
     fine,
-    within((at) => line(at) - wide + 0.004, aside),
+    within((at) => line(at) - wide + 0.006, aside),
   )
   const sunk = knots.map((knot) => {
-    const deep = 1.6 * radius * smooth(wide + 0.001, wide - 0.002, line(knot.at))
+    const deep = 1.6 * radius * smooth(wide + 0.0004, wide - 0.0026, line(knot.at))
     return { ...knot, at: add3(knot.at, knot.normal, -deep) }
   })
   return piping(sparing({ ...rest, knots: sunk }), radius, color)

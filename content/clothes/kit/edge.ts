@@ -171,12 +171,16 @@ export function evened({ knots, ...rest }: Seam, rounds = 4): Seam {
   return { ...rest, knots: knots.map((knot, i) => ({ ...knot, at: places[i]! })) }
 }
 
-/** Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn. */
-export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number): Seam => ({
+/**
+ * Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn.
+ * Down her back it is so by `behind`, and no hook to who looks from beside her.
+ */
+export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number, behind = 0): Seam => ({
   ...rest,
   knots: knots.map((knot) => {
     const crest = smooth(0.6, 0.2, Math.abs(knot.normal[2])) * smooth(0.2, 0.5, knot.normal[1])
-    return { ...knot, at: add3(knot.at, knot.normal, -by * crest) }
+    const deep = Math.max(by * crest, behind * smooth(-0.65, -0.88, knot.normal[2]))
+    return { ...knot, at: add3(knot.at, knot.normal, -deep) }
   }),
 })
 
@@ -271,6 +275,12 @@ export const ribbonOn = (on: Seam, wide: number, options: StripOptions & { high?
     options,
   )
 }
+
+/**
+ * The soft edge of a strapless bodice. It leans towards her, or it would stand off under her arms as a flap; any closer, skin
+ * would come through it when she lifts them.
+ */
+export const softEdge = (on: Seam) => strip(on, '-.003 .0006, .002 .0034, .0095 .0029', { wave: 0.0008 })
 
 export function ball(at: Vec3, radius: number, weights: Weights, color: Color = '#ffffff', sides = 6): Surface {
   const tint = rgb(color)

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shoe, SLEEVES, strapsOn, sleeves, SOCK,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shifted, shoe, SLEEVES, strapsOn, sleeves, SOCK,
   socks, SOLID, spot, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -52,9 +52,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
   const middle = piping(
-    pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.759, 1.014 - y, z - 0.01)),
+    shifted(
+      pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.752, 1.014 - y, z - 0.01)),
+      0,
+      0.0004,
+    ),
     0.0016,
-    blend(main, deep, 0.4),
+    // Fainter it would be a loose thread.
+    blend(main, deep, 0.75),
   )
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
   // Soft folds below the waist.

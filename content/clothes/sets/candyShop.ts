@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
-  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under, WAIST, waistBow,
+  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, softEdge, SOLID, strap, under, WAIST, waistBow,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             icing,
             inside,
-            strip(top.rim, '-.003 -.0008, .002 .003, .0095 .0018', { wave: 0.0008 }),
+            softEdge(top.rim),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             puffTops(SLEEVES.bigBallon, accent),

@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  KNEE_HIGH, above, aroundArm, aroundSeam, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
@@ -44,11 +44,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
 
-  const loose = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 })
+  // With one even shade in her armpits: a lifted arm folds the cloth there.
+  const loose = { ...coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 }), shade: aroundSeam }
   const hole: Cut = (at) => loose.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
-  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
+  // It reaches its hem before her sides: there it would end in a stub to who looks from the front.
+  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.036 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
   // In front its edge lies on her chest: from beside her one looked in under the far one, where skin came through in jags.

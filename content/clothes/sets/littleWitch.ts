@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, fabric, GLOVE, gloves, lump,
+  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, evened, fabric, GLOVE, gloves, lump,
   MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
   sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under, innerSleeves, LIGHT,
 } from '../kit'
@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.011 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, gap: 0.0045, sleeved: true, low: 1.011 })
   const cloth = top.cloth().ground(main, main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   // It ends behind her belt, below which an orange splinter would look out.
@@ -179,7 +179,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
-            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, accent),
+            piping(
+              sunkOnCrest(shifted(evened(edges(top.surface, 0.0085, 1)[0]!), 0.0006, 0.0007), 0.003),
+              0.0034,
+              accent,
+            ),
             belt(1.0145, [top.surface, high.surface], {
               color: accent,
               edge: deeper(accent, 0.35),

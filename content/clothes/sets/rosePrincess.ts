@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
-  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, SOLID, tucked, under, WAIST, puffCuffs,
+  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, satin, shell, shift, shoe,
+  Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, softEdge, SOLID, under, WAIST, puffCuffs,
   puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, accent, 0.009),
             // Softer than the cuffs: from beside her it looks out between the gathers.
             puffTops(SLEEVES.ballon, blend(accent, main, 0.6)),
-            ruffle(tucked(neckline), 0.013),
+            softEdge(neckline),
             belt(1.013, [bodice, gown.surface, swags], {
               color: accent,
               edge: metal,

@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
+  KNEE_HIGH, above, aroundArm, aroundSeam, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
   hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, toe, under, within,
 } from '../kit'
@@ -35,7 +35,8 @@ export const theme: Theme = {
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const cut = coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true })
+  // Below a lifted arm the cloth folds over itself: without one even shade there, dark shards would look out of its folds.
+  const cut = { ...coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true }), shade: aroundSeam }
   // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm. Straight across, or
   // the hoodie's yellow would reach into the sleeve as a tongue.
   const hole: Cut = (at) => {

@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
   const cut =
-    '.0175 .0272 0, .023 .0335 .0004, .0335 .0412 .0009, .0475 .0455 .0015, .066 .0438 .0018, .083 .0338 .0012, .0905 .0266 .0004, .107 .0318 .0016'
+    '.0175 .0272 0, .023 .0335 .0004, .0335 .0412 .0009, .0475 .0455 .0015, .066 .0438 .0018, .083 .0338 .0012, .0905 .0264 .0004, .105 .0294 .0012'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
