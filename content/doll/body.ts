@@ -13,7 +13,7 @@ import { softShading } from './shape/softShading'
 import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { FINGERS, inHand, WRIST } from './skeleton'
+import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
@@ -36,7 +36,7 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
  */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [
   [[0.051, 0.458, 0.036], 0.024, 0.9],
-  [[0.262, 1.112, -0.02], 0.02, 0.8],
+  [[0.247, 1.113, -0.022], 0.017, 1.7],
   [[0.05, 0.01, 0.09], 0.025, 0.8],
   [[0.048, 0.03, -0.05], 0.02, 0.6],
 ]
@@ -45,7 +45,7 @@ function blush([x, y, z]: Vec3): Vec3 {
   for (const [[a, b, c], radius, k] of ROSY) {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
-  return [1, 1 - 0.055 * Math.min(1, amount), 1 - 0.05 * Math.min(1, amount)]
+  return [1, 1 - 0.055 * amount, 1 - 0.05 * amount]
 }
 
 const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
@@ -71,6 +71,17 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
 const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
+
+/**
+ * Her bare elbow is narrow and a little pointed behind: as round as her arm, a bent one would look like the end of a sausage.
+ * Cloth lies on the plain form, and its shade stays even.
+ */
+function pointElbow(at: Vec3, normal: Vec3): Vec3 {
+  const [out, down, forward] = toArm(at)
+  if (Math.abs(at[0]) < 0.2 || forward > 0) return at
+  const round = ((Math.abs(out) / 0.018) ** 1.5 + (-forward / 0.0255) ** 1.5) ** (1 / 1.5)
+  return add3(at, normal, 0.018 * (1 - round) * Math.exp(-(((down - ELBOW) / 0.02) ** 2)))
+}
 
 /** Her neck runs up inside the head; as wide as there, its corners would come through. */
 const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
@@ -129,7 +140,7 @@ export function bareSurface(): Surface {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     const round = ringArms(turnEdges(light, body), body)
     const shaded = map(round, ({ at, normal }) => ({
-      at: intoHead(intoHand(at, normal), normal),
+      at: intoHead(intoHand(pointElbow(at, normal), normal), normal),
       color: blush(at),
       normal: joined(at, normal),
     }))

@@ -125,8 +125,11 @@ void main() {
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
-      float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
+      float points = dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye);
+      float toward = max(0.0, points);
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
+      // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
+      vTint.rgb *= 1.0 - smoothstep(0.15, 0.8, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside) * vec3(0.1, 0.26, 0.22);
       // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
