@@ -1,6 +1,6 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
-import { roundWhenBent } from './shape/bentElbow'
+import { pointElbow, roundWhenBent } from './shape/bentElbow'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface } from './shape/hands'
 import { both, cut, gradient, map, polygonise } from './shape/mesh'
@@ -13,7 +13,7 @@ import { softShading } from './shape/softShading'
 import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
+import { FINGERS, inHand, WRIST } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
@@ -71,17 +71,6 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
 const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
-
-/**
- * Her bare elbow is narrow and a little pointed behind: as round as her arm, a bent one would look like the end of a sausage.
- * Cloth lies on the plain form, and its shade stays even.
- */
-function pointElbow(at: Vec3, normal: Vec3): Vec3 {
-  const [out, down, forward] = toArm(at)
-  if (Math.abs(at[0]) < 0.2 || forward > 0) return at
-  const round = ((Math.abs(out) / 0.018) ** 1.5 + (-forward / 0.0255) ** 1.5) ** (1 / 1.5)
-  return add3(at, normal, 0.018 * (1 - round) * Math.exp(-(((down - ELBOW) / 0.02) ** 2)))
-}
 
 /** Her neck runs up inside the head; as wide as there, its corners would come through. */
 const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
