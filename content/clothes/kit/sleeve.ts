@@ -484,10 +484,11 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
     /** What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`. */
     lining: (color: Color) => {
       // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
+      // So would its widest line by the elbow, as a row of dots: that lies deeper.
       const places = [0.262, 0.27, 0.301, 0.364]
       const within = sleeve({
         ...whole,
-        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : 0.022} 0`).join(', '),
+        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - (i > 1 ? 0.005 : 0.014) : 0.022} 0`).join(', '),
         lines: places.length - 1,
         drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
       })
