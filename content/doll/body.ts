@@ -1,6 +1,6 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
-import { roundWhenBent } from './shape/bentElbow'
+import { pointElbow, roundWhenBent } from './shape/bentElbow'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface } from './shape/hands'
 import { both, cut, gradient, map, polygonise } from './shape/mesh'
@@ -36,7 +36,7 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
  */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [
   [[0.051, 0.458, 0.036], 0.024, 0.9],
-  [[0.262, 1.112, -0.02], 0.02, 0.8],
+  [[0.247, 1.113, -0.022], 0.017, 1.7],
   [[0.05, 0.01, 0.09], 0.025, 0.8],
   [[0.048, 0.03, -0.05], 0.02, 0.6],
 ]
@@ -45,7 +45,7 @@ function blush([x, y, z]: Vec3): Vec3 {
   for (const [[a, b, c], radius, k] of ROSY) {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
-  return [1, 1 - 0.055 * Math.min(1, amount), 1 - 0.05 * Math.min(1, amount)]
+  return [1, 1 - 0.055 * amount, 1 - 0.05 * amount]
 }
 
 const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
@@ -129,7 +129,7 @@ export function bareSurface(): Surface {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     const round = ringArms(turnEdges(light, body), body)
     const shaded = map(round, ({ at, normal }) => ({
-      at: intoHead(intoHand(at, normal), normal),
+      at: intoHead(intoHand(pointElbow(at, normal), normal), normal),
       color: blush(at),
       normal: joined(at, normal),
     }))

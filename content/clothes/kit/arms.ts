@@ -12,6 +12,7 @@ import {
   lerp3,
   map,
   mix,
+  pointElbow,
   roundWhenBent,
   smooth,
   toArm,
@@ -85,7 +86,7 @@ function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
     const middle = alongArm(down)
     const way = add3(alongArm(down, Math.cos(angle), Math.sin(angle)), middle, -1)
     const { at, normal } = reachOut(arm, middle, way, 0.06)
-    return { at: add3(at, normal, gap(at)), normal, weights: weightsAt(at) }
+    return { at: add3(pointElbow(at, normal), normal, gap(at)), normal, weights: weightsAt(at) }
   })
   const triangles = points.slice(sides).flatMap((_, a): Triangle[] => {
     const b = a % sides === sides - 1 ? a + 1 - sides : a + 1

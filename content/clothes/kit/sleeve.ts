@@ -12,6 +12,7 @@ import {
   map,
   mix,
   mixWeights,
+  pointElbow,
   roundWhenBent,
   SHOULDER,
   smooth,
@@ -309,7 +310,8 @@ export function sleeve(options: SleeveOptions): Surface {
     },
     { round: true },
   )
-  const shaded = sewn ? map(cloth, softlySewn) : cloth
+  const fitted = tight ? map(cloth, ({ at, normal }) => ({ at: pointElbow(at, normal) })) : cloth
+  const shaded = sewn ? map(fitted, softlySewn) : fitted
   return bends ? roundWhenBent(shaded) : shaded
 }
 

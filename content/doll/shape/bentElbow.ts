@@ -7,6 +7,8 @@ import type { Vec3 } from './vector'
 
 /** How far an elbow is bent where it shades best, radians: most arms are bent. */
 const BENT = 1.9
+/** How far normals lean towards those of a bent elbow. */
+const LEAN = 0.35
 /** Between two points whose bent places tell how the surface leans there, metres. */
 const STEP = 0.0005
 
@@ -25,8 +27,19 @@ function turnOf(weights: Weights): Complex {
 }
 
 /**
+ * Her elbow is narrow and a little pointed behind: as round as her arm, a bent one would look like the end of a sausage.
+ * So is tight cloth; loose cloth hangs round the plain form. Its shade stays even.
+ */
+export function pointElbow(at: Vec3, normal: Vec3): Vec3 {
+  const [out, down, forward] = toArm(at)
+  if (Math.abs(at[0]) < 0.2 || forward > 0) return at
+  const round = ((1.03 * Math.abs(out)) ** 1.5 + (-0.735 * forward) ** 1.5) ** (1 / 1.5) / Math.hypot(out, forward)
+  return add3(at, normal, 0.018 * (1 - round) * Math.exp(-(((down - ELBOW) / 0.02) ** 2)))
+}
+
+/**
  * Cloth and skin stretch round a bent elbow, and bones turn their normals less than that: its tip would lie in deep shade.
- * So they have the normals that are right when it is bent. On a straight arm one doesn't see it.
+ * So they lean towards the normals that are right when it is bent. Only by a third: a straight arm would have a smudge there.
  */
 export function roundWhenBent(surface: Surface, weigh: (at: Vec3) => Weights = weightsAt): Surface {
   // Out from the arm's middle, down it and forward; all on her left.
@@ -55,6 +68,6 @@ export function roundWhenBent(surface: Surface, weigh: (at: Vec3) => Weights = w
     const facing = dot3(straight, own) < 0 ? -1 : 1
     const [x, y, z] = add3(alongArm(straight[1], straight[0], straight[2]), alongArm(0), -1)
     const right = unit([x * Math.sign(at[0]), y, z].map((v) => v * facing) as Vec3)
-    return { normal: unit(lerp3(normal, right, share)) }
+    return { normal: unit(lerp3(normal, right, LEAN * share)) }
   })
 }

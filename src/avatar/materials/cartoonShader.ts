@@ -125,8 +125,14 @@ void main() {
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
-      float toward = max(0.0, dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye));
+      float points = dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye);
+      float toward = max(0.0, points);
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
+      // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
+      float hidden = smoothstep(0.15, 0.8, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside);
+      // So does a lifted calf, which ends at her sock.
+      float calf = smoothstep(0.65, 0.95, -points) * smoothstep(0.5, 0.4, position.y);
+      vTint.rgb *= 1.0 - max(hidden, 0.5 * calf) * vec3(0.1, 0.26, 0.22);
       // Before her face, chest or other arm it stands out by its shaded sides, most where it points at the player: there
       // it has no other form. Less at the elbow, whose tip would be a ball, and on fingers, which have little else.
       float sides = mix(0.45, 0.8, smoothstep(0.95, 0.6, across.x)) * smoothstep(0.21, 0.26, aside) * smoothstep(0.8, 0.92, position.y);
@@ -134,6 +140,7 @@ void main() {
       sides *= (1.0 - atElbow * mix(1.0, 0.85, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // Where the arm ends in the hand both turn away a little: that would be a line round her wrist.
       sides *= 1.0 - 0.9 * smoothstep(0.036, 0.014, distance(vec2(aside, position.y), ${WRIST}));
+      sides = max(sides, 0.8 * calf);
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
       vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
