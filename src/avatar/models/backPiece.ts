@@ -1,6 +1,6 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
-import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
 import type { Stretch } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
@@ -52,6 +52,8 @@ const CAPE_BENDS = 0.8
 const [LOOSE, TIED] = [0.045, 0.04]
 /** The tips of hair slip over a thing, so long, metres. */
 const TIPS = 0.04
+/** Long hair is gathered up behind a fan until it ends here: its tips would come out below that, and through it. */
+const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
 const [NEAREST, AT_FAN] = [0.125, 0.105]
 
@@ -164,6 +166,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const pieces = worn.map(meshesOf)
   const meshes = pieces.filter((piece) => !piece.some(isWing)).flat()
   hair.overlap = undefined
+  hair.gathered = NOT_GATHERED
   hair.renderOrder = 0
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
@@ -242,14 +245,17 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const stands = isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
   const side = liesOnHair || stands ? 1 : -1
-  return roomBeside(meshes, side, {
+  const end = hair ? boxOf(hair).min.y + HEAD : 0
+  const shorter = stands && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
+  const room = roomBeside(meshes, side, {
     lock: isLoose ? LOOSE : TIED,
     bends: isLoose ? BENDS : TAIL_BENDS,
     rises: side < 0 ? COMES_AWAY : undefined,
     stands,
     // It would be blown off her back by what is thick farther down.
-    low: hair ? boxOf(hair).min.y + HEAD + TIPS : 0,
+    low: end + TIPS,
   })
+  return { ...room, shorter }
 }
 
 /** Tied hair falls over a cape. */
