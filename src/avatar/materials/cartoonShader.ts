@@ -48,7 +48,9 @@ void main() {
   ${MOVED_VERTEX}
   #include <skinnormal_vertex>
   vec4 world = modelMatrix * vec4(transformed, 1.0);
-  world.xyz = mix(world.xyz, gathered.xyz, gathered.w * clamp(1.0 + (gathered.y - world.y) / 0.11, 0.0, 1.0));
+  // What falls on her chest stays there.
+  float held = gathered.w * smoothstep(0.03, -0.03, position.z);
+  world.xyz = mix(world.xyz, gathered.xyz, held * clamp(1.0 + (gathered.y - world.y) / 0.11, 0.0, 1.0));
   vUv = uv;
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;

@@ -14,6 +14,8 @@ import { meshesOf } from './meshesOf'
 export const HEAD = 1.37
 /** Metres by which things press loose hair together. */
 const PRESSED = 0.06
+/** What reaches below her hair comes back to her waist, by such a share for each metre: there it would hover. */
+const COMES_BACK = 2.2
 /** By so little a thing is moved to tell that it lies on hair. */
 const LEAST = 0.001
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
@@ -59,7 +61,7 @@ const [NEAREST, AT_FAN] = [0.125, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
-/** The same of what stands in a knot, on which hair hangs. */
+/** The same of what lies on long hair, or stands in a knot, on which that hangs. */
 const STANDING = 0.2
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
@@ -147,11 +149,12 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
   const away = Math.min(-LEAST, PRESSED - hangs - max.z)
+  const back = min.y < boxOf(hair).min.y + HEAD ? COMES_BACK * away : 0
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
     else if (stands)
       bindMatrix.set(1, 0, 0, 0, 0, 1, 0, 0, 0, LEANS * away, 1, -LEANS * away * (min.y + FOOT), 0, 0, 0, 1)
-    else bindMatrix.makeTranslation(0, 0, away)
+    else bindMatrix.set(1, 0, 0, 0, 0, 1, 0, 0, 0, back, 1, away - back * max.y, 0, 0, 0, 1)
 }
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
@@ -228,7 +231,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   if (kindOf(meshes) === 'strapped' && !(stands && !hasBow(meshes))) coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
+    const metres = stands || mesh.bindMatrix.elements[14] ? STANDING : isStiff([mesh]) ? NEARER : HANGING
     // Hair on which it lies hides it from the front, too.
     // A fan lies behind the tails of hair that swing into it.
     // Nor does what lies on a cape come through it.

@@ -17,7 +17,7 @@ const NOT_NEARER = [0, 0, 0] as const
 export const NOT_GATHERED = [0, 0, 0, 0] as const
 
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
-const [BEHIND, NO_LONGER] = [0.2, 0.1]
+const [BEHIND, NO_LONGER] = [0.3, 0.2]
 
 const back = new Matrix4()
 const [place, toCamera] = [new Vector3(), new Vector3()]
