@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.078,
     grow: 0.004,
   })
-  const bag = onBack(1.137, 0.083)
+  const bag = onBack(1.12, 0.083)
   const cherry = (x: number, y: number, size: number) => {
     const at = shift(bag, [x, y, 0])
     return join(
@@ -221,7 +221,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cherry(0.035, -0.026, 0.039),
             // On the edge of low-backed dresses: higher up, all would hang on her bare skin.
             lump(shift(bag, [0.05, 0.075, -0.018], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
-            bow(shift(bag, [0.012, 0.067, 0.001]), { size: 0.045, color: '#ffffff', tails: 1 }),
+            bow(shift(bag, [0.012, 0.067, -0.012]), { size: 0.056, color: '#ffffff', tails: 1 }),
           ),
           SOLID,
         ],

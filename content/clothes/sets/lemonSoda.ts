@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, fabric, levelled, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls,
+  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls, waistBow,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -222,6 +222,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             rod(slab, '.03 .09 .012, .042 .13 .016, .05 .154 .018, .084 .164 .022', 0.0065, accent, 7),
             lump(shift(slab, [-0.048, 0.122, 0.012], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
             button(shift(slab, [0, -0.02, 0.0455]), { size: 0.019, shape: 'heart', color: accent, dome: 0.5 }),
+            // What ties it to her waist.
+            waistBow(1.05, 0.09, { size: 0.07, color: accent, tails: 1 }),
           ),
           SOLID,
         ],

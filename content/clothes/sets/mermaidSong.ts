@@ -192,10 +192,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     paint(g, lobe) {
       const fade = g.createLinearGradient(0, 0, 40, 0)
-      // Almost opaque: the room, dimly seen through them, would be stains.
-      fade.addColorStop(0, alpha(second, 0.98))
-      fade.addColorStop(0.6, alpha(main, 0.95))
-      fade.addColorStop(1, alpha(pale, 0.92))
+      // Solid: the room and her hair, dimly seen through them, would be stains.
+      fade.addColorStop(0, second)
+      fade.addColorStop(0.6, main)
+      fade.addColorStop(1, blend(main, pale, 0.9))
       g.fillStyle = fade
       g.fillRect(0, -40, 50, 80)
       g.strokeStyle = rooted(g, '#ffffff')
@@ -265,7 +265,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     beibu: {
       parts: [
-        [wing.surface, sheer(wing.map), 5],
+        [wing.surface, sheer(wing.map, { transparent: false, alphaTest: 0.5 })],
         [wingRoot(second), SOLID.clone()],
         [charm(onBack(1.17, 0.065), 'shell', palette, 2.2), SOLID],
       ],

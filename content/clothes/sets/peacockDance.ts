@@ -232,10 +232,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // A flat flower of gold: an oval with a drop in it was a reptile's eye from aslant, and a thick one a ball beside her waist.
   const clasp = onBack(1.03, 0.0745, WAIST, 0.3)
   // A satin bow lies round her waist under it: from beside her, fan and flower would hang in the air.
-  const satin = onBack(1.028, 0.054, WAIST)
-  const round: Spot = { ...satin, put: ([x, y, z]) => satin.put([x, y, z - 6 * x * x]) }
+  const satin = onBack(1.028, 0.056, WAIST)
+  const round: Spot = { ...satin, put: ([x, y, z]) => satin.put([x, y, z - 2.2 * x * x]) }
   const jewel = join(
-    bow(round, { size: 0.064, folded: true, color: main, tails: 0, tilt: 0 }),
+    bow(round, { size: 0.078, folded: true, color: main, tails: 0, tilt: 0 }),
     button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),
     button(shift(clasp, [0, 0, 0.0045]), { size: 0.0135, color: second, dome: 0.4 }),
   )

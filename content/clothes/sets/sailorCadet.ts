@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   KNEE_HIGH, LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shift, shoe, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve, waistBow,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -152,7 +152,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [tube, fabric(tape)],
-        [charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6), SOLID],
+        [
+          join(
+            charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6),
+            // What ties it to her waist.
+            waistBow(1.026, 0.106, { size: 0.07, color: main, tails: 1 }),
+          ),
+          SOLID,
+        ],
       ],
     },
   }

@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   dusk.glitter(16, { even: true, from: 0.28, to: 0.8, colors: ['#ffffff', accent] })
   const thick = onBack(1.223, 0.08)
   // Flat enough to lie on her back, round which its tips bend: straight, it was a slab behind her shoulders from the side.
-  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.55 * z - 2.2 * (x * x + y * y)]) }
+  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.5 * z - 1.3 * (x * x + y * y)]) }
   // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
   // her. The middle one lies on the others.
   const trails = [-1, 0, 1].map((side) => {

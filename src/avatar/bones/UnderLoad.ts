@@ -20,6 +20,8 @@ export interface HairRoom {
   side: 1 | -1
   /** For each cell, how far behind her hair may be; over a thing, less than how far it must be. */
   ends: Float32Array
+  /** By this share the hair on her back is shorter. */
+  shorter?: number
 }
 
 const point = new Vector3()
@@ -57,10 +59,12 @@ export class UnderLoad {
     const room = this.socket.userData.hairRoom as HairRoom | undefined
     if (!room) return
     const { x, y, z } = point.copy(place).applyMatrix4(this.inverse).add(SOCKET_AT)
+    const rises = z < 0 ? (room.shorter ?? 0) * Math.max(0, BACK - y) : 0
     const end = betweenCells(room.ends, (x - ROOM_LEFT) / ROOM_CELL, (y - ROOM_LOW) / ROOM_CELL, ROOM_COLUMNS)
     const depth = -z * room.side - end
-    if (depth > 0) {
-      point.z += depth * room.side
+    if (depth > 0 || rises) {
+      point.y += rises
+      point.z += Math.max(0, depth) * room.side
       place.copy(point.sub(SOCKET_AT)).applyMatrix4(this.socket.matrixWorld)
     }
     const share = Math.min(1, Math.max(0, (HEAD - y) / (HEAD - BACK)))

@@ -35,6 +35,7 @@ centroid varying float vShadow, vOpen;
   uniform vec3 sunDirection;
 #endif
 uniform vec3 nearBehind;
+uniform vec4 gathered;
 ${SHINE_VARYINGS}
 #ifdef USE_SKINNING
   vec2 acrossTo(vec3 eye, vec3 way) {
@@ -47,6 +48,9 @@ void main() {
   ${MOVED_VERTEX}
   #include <skinnormal_vertex>
   vec4 world = modelMatrix * vec4(transformed, 1.0);
+  // What falls on her chest stays there.
+  float held = gathered.w * smoothstep(0.03, -0.03, position.z);
+  world.xyz = mix(world.xyz, gathered.xyz, held * clamp(1.0 + (gathered.y - world.y) / 0.11, 0.0, 1.0));
   vUv = uv;
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;

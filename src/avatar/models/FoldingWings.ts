@@ -1,7 +1,7 @@
 import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
-import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
 import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
@@ -46,6 +46,12 @@ const SLIPS = 80
 const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
+/**
+ * Between these they come to cover all loose hair beside their joint. It is gathered there, right under what is pinned on
+ * it, so far behind her: farther down, only a scrap would show between them.
+ */
+const [BARES, COVERS] = [0.5, 0.65]
+const UNDER_PIN = 0.04
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
 /** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
@@ -94,6 +100,8 @@ export class FoldingWings extends Component3D {
   private isOverHair = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
+  /** One doesn't see it through them. */
+  private isSolid = false
   private seesBack = false
   private areOver = false
   /** How far out of her loose hair they have come, from 0 to 1. */
@@ -115,6 +123,7 @@ export class FoldingWings extends Component3D {
     const isLoose = !!hair?.userData.coversBack
     own.isOverHair = isLoose || isTall(wings)
     own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
+    own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
     own.hasTail = !!hair && partHanging(hair)
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
@@ -165,7 +174,12 @@ export class FoldingWings extends Component3D {
       ? this.slipped > 0
       : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
-    if (this.hair) this.hair.onlyHanging = this.areOver && this.hasTail
+    if (this.hair) {
+      this.hair.onlyHanging = this.areOver && this.hasTail
+      const covered = this.hidesJoint && this.isSolid ? Ease.smooth((behind - BARES) / (COVERS - BARES)) : 0
+      place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
+      this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
+    }
     for (const mesh of this.thin) mesh.renderOrder = this.seesBack ? OVER_CLOTH : UNDER_CLOTH
     for (const { mesh, isHolder, isPinned } of this.meshes) {
       // One would see through her back where it ends.

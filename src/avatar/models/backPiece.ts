@@ -1,6 +1,6 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
-import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
 import type { Stretch } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
@@ -14,6 +14,8 @@ import { meshesOf } from './meshesOf'
 export const HEAD = 1.37
 /** Metres by which things press loose hair together. */
 const PRESSED = 0.06
+/** What reaches below her hair comes back to her waist, by such a share for each metre: there it would hover. */
+const COMES_BACK = 2.2
 /** By so little a thing is moved to tell that it lies on hair. */
 const LEAST = 0.001
 /** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
@@ -52,17 +54,21 @@ const CAPE_BENDS = 0.8
 const [LOOSE, TIED] = [0.045, 0.04]
 /** The tips of hair slip over a thing, so long, metres. */
 const TIPS = 0.04
+/** Long hair is gathered up behind a fan until it ends here: its tips would come out below that, and through it. */
+const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
 const [NEAREST, AT_FAN] = [0.125, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres. */
 const NEARER = 0.06
-/** The same of what stands in a knot, on which hair hangs. */
+/** The same of what lies on long hair, or stands in a knot, on which that hangs. */
 const STANDING = 0.2
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.08
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
+/** From the front it is seen so much farther: a cape that flies up takes its ends in. */
+const BEHIND_CAPE = 0.6
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
 const UNDER_VEIL = 0.2
@@ -145,11 +151,12 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
   const away = Math.min(-LEAST, PRESSED - hangs - max.z)
+  const back = min.y < boxOf(hair).min.y + HEAD ? COMES_BACK * away : 0
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
     else if (stands)
       bindMatrix.set(1, 0, 0, 0, 0, 1, 0, 0, 0, LEANS * away, 1, -LEANS * away * (min.y + FOOT), 0, 0, 0, 1)
-    else bindMatrix.makeTranslation(0, 0, away)
+    else bindMatrix.set(1, 0, 0, 0, 0, 1, 0, 0, 0, back, 1, away - back * max.y, 0, 0, 0, 1)
 }
 
 /** What hangs from her shoulders; a cat's tail begins at her hips. */
@@ -164,6 +171,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const pieces = worn.map(meshesOf)
   const meshes = pieces.filter((piece) => !piece.some(isWing)).flat()
   hair.overlap = undefined
+  hair.gathered = NOT_GATHERED
   hair.renderOrder = 0
   const lowest = headwear.flatMap(({ children }) =>
     children.map((mesh) => (mesh instanceof Mesh ? boxOf(mesh).min.y : NAPE)),
@@ -172,7 +180,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const isOverDress =
     (hair.userData.coversBack || (isTied && !meshes.some(isTall))) &&
     !bonesOf(meshes).some((name) => name.startsWith(GROWN))
-  const [metres, farther] = isOverDress ? OVER_DRESS : capesOf(meshes).length ? [OVER_CAPE, OVER_CAPE] : [0, 0]
+  const [metres, farther] = isOverDress ? OVER_DRESS : capesOf(meshes).length ? [OVER_CAPE, BEHIND_CAPE] : [0, 0]
   const below = Math.min(NAPE, ...lowest)
   // Only its ends come out under a veil.
   hair.nearBehind = [isOverDress && below < BOB ? UNDER_VEIL : metres, below, farther]
@@ -225,7 +233,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   if (kindOf(meshes) === 'strapped' && !(stands && !hasBow(meshes))) coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
-    const metres = stands ? STANDING : isStiff([mesh]) ? NEARER : HANGING
+    const metres = stands || mesh.bindMatrix.elements[14] ? STANDING : isStiff([mesh]) ? NEARER : HANGING
     // Hair on which it lies hides it from the front, too.
     // A fan lies behind the tails of hair that swing into it.
     // Nor does what lies on a cape come through it.
@@ -242,14 +250,17 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const stands = isRoomy(meshes)
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
   const side = liesOnHair || stands ? 1 : -1
-  return roomBeside(meshes, side, {
+  const end = hair ? boxOf(hair).min.y + HEAD : 0
+  const shorter = stands && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
+  const room = roomBeside(meshes, side, {
     lock: isLoose ? LOOSE : TIED,
     bends: isLoose ? BENDS : TAIL_BENDS,
     rises: side < 0 ? COMES_AWAY : undefined,
     stands,
     // It would be blown off her back by what is thick farther down.
-    low: hair ? boxOf(hair).min.y + HEAD + TIPS : 0,
+    low: end + TIPS,
   })
+  return { ...room, shorter }
 }
 
 /** Tied hair falls over a cape. */

@@ -14,9 +14,10 @@ export interface Stretch extends GeometryGroup {
 }
 
 const NOT_NEARER = [0, 0, 0] as const
+export const NOT_GATHERED = [0, 0, 0, 0] as const
 
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
-const [BEHIND, NO_LONGER] = [0.2, 0.1]
+const [BEHIND, NO_LONGER] = [0.3, 0.2]
 
 const back = new Matrix4()
 const [place, toCamera] = [new Vector3(), new Vector3()]
@@ -35,6 +36,8 @@ export class BonedMesh extends SkinnedMesh {
    * wherever one stands.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
+  /** What of it hangs lower than a place in the room is drawn together there, by a share. */
+  gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
   overlap: Overlap | undefined
   /** Only what hangs from a tie does so. */
@@ -66,16 +69,18 @@ export class BonedMesh extends SkinnedMesh {
     setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
-    const { firstBone, underGown, nearBehind } = material.uniforms
+    const { firstBone, underGown, nearBehind, gathered } = material.uniforms
     if (
       firstBone!.value === skeleton.first &&
       underGown!.value === this.underGown &&
-      nearBehind!.value === this.nearBehind
+      nearBehind!.value === this.nearBehind &&
+      gathered!.value === this.gathered
     )
       return
     firstBone!.value = skeleton.first
     underGown!.value = this.underGown
     nearBehind!.value = this.nearBehind
+    gathered!.value = this.gathered
     material.uniformsNeedUpdate = true
   }
 

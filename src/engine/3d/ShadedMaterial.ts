@@ -45,6 +45,7 @@ export abstract class ShadedMaterial extends ShaderMaterial {
         firstBone: { value: 0 },
         underGown: { value: false },
         nearBehind: { value: [0, 0, 0] },
+        gathered: { value: [0, 0, 0, 0] },
         ...uniforms,
       },
       defines: {},
