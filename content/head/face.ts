@@ -306,6 +306,10 @@ const overSkin = (x: number, y: number, above: number) => {
   return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
 }
 
+/** Which way her skin looks: the game lets paint fade where it turns out of sight. */
+const outwards = (x: number, y: number) =>
+  unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2])
+
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
  * however wide apart these are, skin never comes through.
@@ -332,8 +336,7 @@ const flat =
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
-        // The game lets paint fade where her face turns out of sight.
-        normal: ([x, y]) => unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2]),
+        normal: ([x, y]) => outwards(x, y),
         keep: (corners) => {
           const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
           if (!corners.some(([x, y]) => inside(x, y))) return false
@@ -472,25 +475,28 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
     for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, above(u, e)), uv)
   },
   lash: (g, uv) => {
+    const heightAt = (v: number) => LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
+    // A jewel below the outer corner lies on her cheek: standing off, it would hang in the air beside her turned face.
+    const isJewel = (u: number, height: number) => u > UPPER + 0.001 && height > 4
     for (const side of SIDES) {
       g.grid(
         36,
         LASH_HEIGHTS.length - 1,
         (u, v, e) => {
-          const height = LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
+          const height = heightAt(v)
           const [x, y] = lashRibbon(u, height, forSide(e, side))
           const above = 0.5 + 0.9 * flatInCorners(x) + 0.12 * Math.max(0, height) * smooth(16, 36, x)
-          // A jewel below the outer corner lies on her cheek: standing off, it would hang in the air beside her turned face.
-          const isJewel = u > UPPER + 0.001 && height > 4
           return [
             x * side,
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
-              (isJewel ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
+              (isJewel(u, height) ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
               intoEye(x, height, e),
           ]
         },
         uv,
+        // Jewels fade where her skin turns out of sight, each as a whole. Lashes, which stand off, never do.
+        { normal: ([x], u, v) => (isJewel(u, heightAt(v)) ? outwards(61 * Math.sign(x), -15) : [0, 0, 0]) },
       )
     }
   },

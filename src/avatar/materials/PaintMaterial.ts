@@ -58,8 +58,10 @@ export class PaintMaterial extends ShadedMaterial {
       transition: { value: 0 },
       opensAt: { value: 0 },
       onSkin: { value: false },
+      brightness: { value: 0 },
       ...shineUniforms(),
       sunColor: lighting.sunColor,
+      sunDirection: lighting.sunDirection,
     })
   }
 
@@ -128,6 +130,10 @@ export class PaintMaterial extends ShadedMaterial {
   /** Fades where her face turns out of sight: seen from its edge, a little flower would be a white line. */
   set onSkin(on: boolean) {
     this.uniforms.onSkin!.value = on
+  }
+  /** In the shade of her turned face: 0 is as bright as her skin, 1 as if the sun shone there, -1 as if it shone nowhere. */
+  set brightness(value: number) {
+    this.uniforms.brightness!.value = value
   }
 
   set renderMode(mode: number) {

@@ -8,8 +8,8 @@ varying vec2 vUv, vOpening;
 varying vec4 vTint;
 #ifdef SUNLIT
   uniform bool onSkin;
-  varying float vSeen;
-  varying vec3 vShade;
+  uniform vec3 sunDirection;
+  varying float vFacing, vLit;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -18,10 +18,11 @@ void main() {
   #ifdef SUNLIT
     #include <skinnormal_vertex>
     vec3 eye = cameraPosition - (modelMatrix * vec4(transformed, 1.0)).xyz;
-    float facing = onSkin ? dot(normalize(mat3(modelMatrix) * objectNormal), normalize(eye)) : 1.0;
-    vSeen = smoothstep(0.12, 0.4, facing);
-    // In profile her face lies in the shade: pale lips would be a scratch on it.
-    vShade = mix(vec3(0.86, 0.62, 0.66), vec3(1.0), smoothstep(0.38, 0.55, facing));
+    // Lashes stand off her face and have no direction.
+    bool lies = onSkin && dot(objectNormal, objectNormal) > 0.1;
+    vec3 outwards = lies ? normalize(mat3(modelMatrix) * objectNormal) : vec3(0.0);
+    vFacing = lies ? dot(outwards, normalize(eye)) : 1.0;
+    vLit = -dot(outwards, sunDirection);
   #endif
   ${SHINE_VERTEX}
   vUv = uv;
@@ -50,8 +51,8 @@ uniform float transition;
 varying vec2 vUv, vOpening;
 varying vec4 vTint;
 #ifdef SUNLIT
-  varying float vSeen;
-  varying vec3 vShade;
+  uniform float brightness;
+  varying float vFacing, vLit;
 #endif
 
 ${SHINE_VARYINGS}
@@ -72,7 +73,12 @@ vec4 surface() {
 
 vec4 finished(vec4 color) {
   #ifdef SUNLIT
-    color *= vec4(sunColor * vShade, 1.0) * vSeen;
+    // Where her face turns away it lies in the shade, deeper on the side away from the sun: paint must be no paler than her
+    // skin there, nor pale dots as dark as dirt.
+    float lit = clamp(smoothstep(0.1, 0.5, vLit) + brightness, 0.0, 1.0);
+    vec3 shade = mix(vec3(0.86, 0.62, 0.66), vec3(0.95, 0.85, 0.87), lit);
+    color.rgb *= sunColor * mix(shade, vec3(1.0), smoothstep(0.38, 0.55, vFacing));
+    color *= brightness < 0.0 ? smoothstep(0.12, 0.4, vFacing) : smoothstep(0.2, 0.34, vFacing);
   #endif
   #if defined(OPAQUE)
     return vec4(plain(color).rgb, 1.0);

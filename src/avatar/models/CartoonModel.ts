@@ -23,7 +23,9 @@ const SKIN_INDEX = 8
 /** By the names of materials; all else is cloth. */
 const ROUND: Record<string, RoundKind> = { hair: 'hair', skin: 'skin' }
 /** Layers of makeup that lie flat on her skin. */
-const PAINTED_SKIN = /_(blush|pattern|brow|lips)$/
+const PAINTED_SKIN = /_(blush|pattern|brow|lips|lash)$/
+/** In profile pale lips would be a scratch; jewels, which lie among the lashes, stay bright. */
+const BRIGHTNESS: Record<string, number> = { face_lips: -1, face_lash: 1 }
 
 /** The look of a toon or a painted model: who asks for it knows which of the two it has set up. */
 export type SharedMaterial = Omit<CartoonMaterial, keyof PaintMaterial> & PaintMaterial
@@ -97,6 +99,7 @@ export class CartoonModel extends Model {
       const layer = mgr3DConfig.createPaintShader(source)
       layer.sunlit = true
       layer.onSkin = PAINTED_SKIN.test(source.name)
+      layer.brightness = BRIGHTNESS[source.name] ?? 0
       return layer
     })
     setMaterials(mesh, this.sharedMaterials)
