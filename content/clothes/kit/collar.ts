@@ -24,7 +24,7 @@ import type { Bodice } from './bodice'
 import { edges, evened, fanned, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
-import { paler, rgb } from './color'
+import { deeper, paler, rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
 import type { Loose } from './shell'
@@ -193,7 +193,7 @@ export function kimonoTop(
     wrap: KIMONO,
   })
   const line = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
-  const rim = fanned(line)
+  const rim = evened(fanned(line))
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
   // At its point it sinks into the cloth: ending at its full height, it would stand off there to who looks from beside her.
   const sunk = ([, y]: Vec3) => 0.45 * smooth(low + 0.035, low - 0.008, y)
@@ -205,12 +205,16 @@ export function kimonoTop(
   // It lies on the cloth and goes with it: flat as it is, it would stand off where her shoulders begin, or sink in on their crest.
   const cloth = outermost([bodice])
   const laid = ({ at, normal }: Knot, height: number) => {
-    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height * (1 - sunk(at)))
+    // Closer on the crest, or its end there would be a hook to who looks from the front.
+    const close = 0.6 * smooth(0.45, 0.85, normal[1])
+    const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height * (1 - sunk(at) - close))
     return { at: place, weights: weightsAt(place) }
   }
   const outer = shifted(edge, -0.0128, 0.0046)
   const cordLine = evened({ ...outer, knots: outer.knots.map((knot) => ({ ...knot, ...laid(knot, 0.0026) })) })
   const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .0015 .0046, .006 .0008', { color: band })
+  // Beside her neck one looks in under its inner edge, to where the white cloth ends.
+  const lip = strip(edge, '.006 .0008, .0054 -.0045', { color: deeper(band) })
   const points = broad.points.map((point, i) => {
     const line = Math.floor(i / edge.knots.length)
     const knot = edge.knots[i % edge.knots.length]!
@@ -239,7 +243,7 @@ export function kimonoTop(
   return {
     bodice,
     inner: join(tinted(inner, '#ffffff'), piping(sparing(hem), 0.0018, paler(band, 0.28))),
-    collar: join({ ...broad, points }, piping(cordLine, 0.0018, cord)),
+    collar: join({ ...broad, points }, lip, piping(cordLine, 0.0018, cord)),
     // Beside the band one looks down to her shoulder: her skin goes on below it.
     neck: (at: Vec3) => within(neck, vee)(at) - 0.009 * smooth(0.012, -0.006, at[2]),
   }

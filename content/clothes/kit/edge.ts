@@ -137,7 +137,7 @@ export const fanned = ({ knots, ...rest }: Seam): Seam => ({
   ...rest,
   knots: knots.flatMap((knot, i) => {
     const next = knots[i + 1]
-    if (!next || dot3(knot.side, next.side) > 0.985) return [knot]
+    if (!next || Math.min(dot3(knot.side, next.side), dot3(knot.normal, next.normal)) > 0.985) return [knot]
     const between = [1 / 3, 2 / 3].map((t): Knot => {
       const way = (of: 'normal' | 'along' | 'side') => unit(lerp3(knot[of], next[of], t))
       return {
