@@ -65,7 +65,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, main, deep)
-    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
+    // None in her armpits, where a lifted arm would crush them.
+    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.673, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.52, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.52, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
@@ -117,6 +118,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, deep, main)
     .folds(3, main, 0.2)
     .glitter(120, { colors: ['#ffffff', accent] })
+    // Glitter below the line would be crumbs on the hem.
+    .band(0.965, 1, main)
     .line(0.965, 0.012, accent)
   const hot = over.cloth().ground(deep, main).folds(3, main, 0.2).line(0.965, 0.01, pale)
   // On the crest of every fold: between two, half a note would be hidden.

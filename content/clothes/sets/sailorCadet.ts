@@ -109,7 +109,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [join(blouse, both(puff)), fabric(linen, pale)],
         [join(sailorCollar(), both(cuff)), fabric(navy, main)],
-        [skirt.surface, fabric(pleats, main)],
+        // In deeper shade its folds would break up the white lines.
+        [skirt.surface, fabric(pleats, main, { shadowIntensity: 0.5 })],
         [
           join(
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
