@@ -55,7 +55,7 @@ const sailorRise = (at: Vec3) => Math.max(0, (at[1] - 1.168) / 0.105)
 const sailorOuter: Cut = (at) => {
   const side = Math.abs(at[0])
   const behind = Math.min(0.074 - side, at[1] - 1.16)
-  return mix(behind, melt(0.01 + 0.115 * sailorRise(at) ** 0.9, 0.074, 0.03) - side, smooth(-0.022, 0.006, at[2]))
+  return mix(behind, melt(0.01 + 0.115 * sailorRise(at) ** 0.9, 0.074, 0.055) - side, smooth(-0.022, 0.006, at[2]))
 }
 // It meets her neckline beside her neck: what is worn below would end there in a corner above it.
 const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(at), -0.02 - at[2])

@@ -199,7 +199,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             puffCuffs(SLEEVES.puff, main),
             // Eased less, or her skin shows below it at the throat.
-            piping(sunkOnCrest(edges(shirt.surface, 0.0085, 1)[0]!, 0.0022), 0.0026, '#ff8fbd'),
+            piping(sunkOnCrest(edges(shirt.surface, 0.0085, 1)[0]!, 0.0009), 0.0026, '#ff8fbd'),
             both(button(onBody(1.15, 0.59, 0.017), { size: 0.009, color: accent })),
             cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             middle,
