@@ -8,6 +8,8 @@ const ANKLE = '0.25'
 const NECK = '1.3, 1.335'
 /** From the neck below her jaw up to where it lies on her cheek. */
 const CHEEK = '1.355, 1.375'
+/** From her throat up to below her chin. */
+const CHIN = '1.335, 1.35'
 /** A foot, from the ankle down to where it is wholly one. */
 const FOOT = '0.17, 0.09'
 /** From the wrist to the fingers, metres beside her. */
@@ -25,7 +27,9 @@ export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
 // Centroid: where an edge runs through a pixel its middle can lie off the surface, and would be coloured like something else.
 centroid varying vec2 vUv;
-centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec3 vNormal, vView;
+// Not this one: how it changes from pixel to pixel tells where a surface faces, and would leave pale dots along outlines.
+varying vec3 vWorld;
 centroid varying vec4 vTint;
 // Sides of her limbs: how dark they are, and how far in they reach.
 centroid varying vec2 vRound, vSides;
@@ -110,11 +114,11 @@ void main() {
     vOpen = 0.32 * fromFront;
     vShadow *= 1.0 - 0.5 * fromFront * smoothstep(0.03, 0.0, position.z);
     // From beside her, the middle of her face and what little one sees of its other half turn away: they would be a dark strip
-    // along her profile.
-    if (isFace) {
-      float beside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(beside)) * smoothstep(-0.03, 0.005, -position.x * sign(beside));
-    }
+    // along her profile, and below her chin a red corner before her neck.
+    float fromSide = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
+    float otherHalf = smoothstep(-0.03, 0.005, -position.x * sign(fromSide));
+    if (isFace) vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(fromSide)) * otherHalf;
+    else if (isSkin) vShadow *= 1.0 - 0.8 * smoothstep(0.4, 0.7, abs(fromSide)) * otherHalf * smoothstep(${CHIN}, position.y);
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     // Over a lifted arm her skin lies in small folds: their shade would be dark dashes along its outline.
@@ -206,7 +210,8 @@ uniform float EdgeHightRange, EdgeHightIntensity, EdgeHightBoundary;
 uniform vec3 sunDirection, sunColor, spotColor, spotPosition;
 uniform float spotRange;
 centroid varying vec2 vUv;
-centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec3 vNormal, vView;
+varying vec3 vWorld;
 centroid varying vec4 vTint;
 centroid varying vec2 vRound, vSides;
 centroid varying float vShadow, vOpen;
