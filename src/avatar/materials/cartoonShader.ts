@@ -133,7 +133,8 @@ void main() {
     if (isSkin && !isFace) {
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
-      float points = dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye);
+      vec3 way = normalize(inWorld * (mat3(skinMatrix) * along));
+      float points = dot(way, eye);
       float toward = max(0.0, points);
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
@@ -151,13 +152,18 @@ void main() {
       sides = max(sides, 0.8 * calf);
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
-      vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
+      // Lifted before her cheek and towards the player, her upper arm would melt into it.
+      float raised = smoothstep(0.1, 0.17, aside) * smoothstep(0.26, 0.23, aside) * smoothstep(0.8, 0.92, position.y);
+      raised *= smoothstep(0.0, 0.35, way.y) * smoothstep(0.9, 0.7, across.x);
+      vSides = vec2(max(sides, 0.55 * max(beside, raised)), mix(0.8, 1.6, max(0.6 * beside, raised)));
       // With the arm away from her side there is a soft rosy hollow below it: else arm, shoulder and back would be one flat
       // patch.
       float armpit = smoothstep(0.062, 0.0, distance(vec3(aside, position.yz), ${ARMPIT}));
       vTint.rgb *= 1.0 - armpit * vec3(0.04, 0.2, 0.17);
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
+      // What lies in the shade of a hand would be a browner girl's.
+      vShadow *= 1.0 - 0.3 * smoothstep(${HAND}, aside);
     }
   #endif
   ${SHINE_VERTEX}
