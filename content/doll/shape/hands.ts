@@ -215,7 +215,7 @@ const onSides = (angle: number) => {
 const FEW_ROWS = [0, 0.07, 0.25, 0.72, 0.92, 1]
 
 /** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
-export function nailSurfaces({ fine = false, lift = 0, reach = 0.95, wrap = 0.877 }: NailOptions = {}): Surface[] {
+export function nailSurfaces({ fine = false, lift = 0, reach = 1, wrap = 0.877 }: NailOptions = {}): Surface[] {
   return FINGERS.map(({ points, radii, bone }) => {
     const along = unit(add3(points[3], points[2], -1))
     const back: Vec3 = bone === 'Finger0' ? unit([0.75, 0, 0.45]) : [1, 0, 0]
@@ -234,19 +234,14 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 0.95, wrap = 0.87
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
       // Towards the knuckle her skin swells, most on a bent finger: the root of a flat nail would sink into it in shreds.
-      // Only its very end dives into the skin.
-      const risen = fine ? 0 : row > 0 ? 0.0013 * clamp((-l * r) / (long - BENDS[1])) : -0.0009
-      // A long nail curves no further than a short one; a short one follows the finger's tip, or it would stand off as a flake.
-      const [from, depth] = fine ? [0.35, 0.19] : [0.15, 0.64]
+      const risen = fine ? 0 : 0.0017 * clamp((-l * r) / (long - BENDS[1]))
+      // A long nail curves no further than a short one. A small one lies on the finger's tip: it would stand off as a flake.
+      const [from, depth] = fine ? [0.35, 0.19] : [0.15, 0.55]
       const drop = (Math.max(0, l - from) / (reach - from)) ** 2 * depth * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over + risen - drop)
       // A design is cut out by the nail's form, not squeezed into its tip.
       const across = fine ? mix(0.5, u, tipped * rooted) : u
-      const at = inHand(add3(middle, side, -Math.sin(angle) * over))
-      const uv: [number, number] = [across, v]
-      // By its own slope the end in the skin would be a white line.
-      const out = add3(lerp3([0, 0, 0], up, Math.cos(angle)), side, -Math.sin(angle))
-      return fine ? { at, weights, uv } : { at, weights, uv, normal: turned(out) }
+      return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [across, v] as [number, number] }
     })
   })
 }
