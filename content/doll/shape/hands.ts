@@ -234,7 +234,7 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1, wrap = 0.877 }
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
       // Towards the knuckle her skin swells, most on a bent finger: the root of a flat nail would sink into it in shreds.
-      const risen = fine ? 0 : 0.0017 * clamp((-l * r) / (long - BENDS[1]))
+      const risen = fine ? 0 : 0.0011 * clamp((-l * r) / (long - BENDS[1]))
       // A long nail curves no further than a short one. A small one lies on the finger's tip: it would stand off as a flake.
       const [from, depth] = fine ? [0.35, 0.19] : [0.15, 0.55]
       const drop = (Math.max(0, l - from) / (reach - from)) ** 2 * depth * r
