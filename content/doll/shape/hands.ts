@@ -215,7 +215,7 @@ const onSides = (angle: number) => {
 const FEW_ROWS = [0, 0.07, 0.25, 0.72, 0.92, 1]
 
 /** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
-export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.877 }: NailOptions = {}): Surface[] {
+export function nailSurfaces({ fine = false, lift = 0, reach = 1, wrap = 0.877 }: NailOptions = {}): Surface[] {
   return FINGERS.map(({ points, radii, bone }) => {
     const along = unit(add3(points[3], points[2], -1))
     const back: Vec3 = bone === 'Finger0' ? unit([0.75, 0, 0.45]) : [1, 0, 0]
@@ -234,9 +234,10 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.87
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
       // Towards the knuckle her skin swells, most on a bent finger: the root of a flat nail would sink into it in shreds.
-      const risen = fine ? 0 : 0.0017 * clamp((-l * r) / (long - BENDS[1]))
-      // A long nail curves no further than a short one.
-      const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * (fine ? 0.19 : 0.55) * r
+      const risen = fine ? 0 : 0.0011 * clamp((-l * r) / (long - BENDS[1]))
+      // A long nail curves no further than a short one. A small one lies on the finger's tip: it would stand off as a flake.
+      const [from, depth] = fine ? [0.35, 0.19] : [0.15, 0.55]
+      const drop = (Math.max(0, l - from) / (reach - from)) ** 2 * depth * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over + risen - drop)
       // A design is cut out by the nail's form, not squeezed into its tip.
       const across = fine ? mix(0.5, u, tipped * rooted) : u

@@ -8,6 +8,8 @@ const ANKLE = '0.25'
 const NECK = '1.3, 1.335'
 /** From the neck below her jaw up to where it lies on her cheek. */
 const CHEEK = '1.355, 1.375'
+/** From her throat up to below her chin. */
+const CHIN = '1.335, 1.35'
 /** A foot, from the ankle down to where it is wholly one. */
 const FOOT = '0.17, 0.09'
 /** From the wrist to the fingers, metres beside her. */
@@ -25,7 +27,9 @@ export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
 // Centroid: where an edge runs through a pixel its middle can lie off the surface, and would be coloured like something else.
 centroid varying vec2 vUv;
-centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec3 vNormal, vView;
+// Not this one: how it changes from pixel to pixel tells where a surface faces, and would leave pale dots along outlines.
+varying vec3 vWorld;
 centroid varying vec4 vTint;
 // Sides of her limbs: how dark they are, and how far in they reach.
 centroid varying vec2 vRound, vSides;
@@ -127,13 +131,18 @@ void main() {
     float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
     vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, fromElbow);
     if (isSkin && !isFace) {
+      // From beside her, the other half of her throat would be a red corner below her chin.
+      float fromSide = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
+      float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * smoothstep(-0.03, 0.005, -position.x * sign(fromSide));
+      vShadow *= 1.0 - 0.8 * otherHalf * smoothstep(${CHIN}, position.y);
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
-      float points = dot(normalize(inWorld * (mat3(skinMatrix) * along)), eye);
+      vec3 way = normalize(inWorld * (mat3(skinMatrix) * along));
+      float points = dot(way, eye);
       float toward = max(0.0, points);
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
-      float hidden = smoothstep(0.15, 0.8, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside);
+      float hidden = 0.6 * smoothstep(0.5, 0.95, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside);
       // So does a lifted calf, which ends at her sock.
       float calf = smoothstep(0.65, 0.95, -points) * smoothstep(0.5, 0.4, position.y);
       vTint.rgb *= 1.0 - max(hidden, 0.5 * calf) * vec3(0.1, 0.26, 0.22);
@@ -147,13 +156,18 @@ void main() {
       sides = max(sides, 0.8 * calf);
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
-      vSides = vec2(max(sides, 0.55 * beside), mix(0.8, 1.3, beside));
+      // Lifted before her cheek and towards the player, her upper arm would melt into it.
+      float raised = smoothstep(0.1, 0.17, aside) * smoothstep(0.26, 0.23, aside) * smoothstep(0.8, 0.92, position.y);
+      raised *= smoothstep(0.0, 0.35, way.y) * smoothstep(0.9, 0.7, across.x);
+      vSides = vec2(max(sides, 0.55 * max(beside, raised)), mix(0.8, 1.6, max(0.6 * beside, raised)));
       // With the arm away from her side there is a soft rosy hollow below it: else arm, shoulder and back would be one flat
       // patch.
       float armpit = smoothstep(0.062, 0.0, distance(vec3(aside, position.yz), ${ARMPIT}));
       vTint.rgb *= 1.0 - armpit * vec3(0.04, 0.2, 0.17);
       // Of an upper arm that does so one sees the lower side, which would be a darker arm's.
       vShadow *= 1.0 - 0.65 * toward * smoothstep(0.1, 0.16, aside) * smoothstep(0.275, 0.225, aside);
+      // What lies in the shade of a hand would be a browner girl's.
+      vShadow *= 1.0 - 0.3 * smoothstep(${HAND}, aside);
     }
   #endif
   ${SHINE_VERTEX}
@@ -206,7 +220,8 @@ uniform float EdgeHightRange, EdgeHightIntensity, EdgeHightBoundary;
 uniform vec3 sunDirection, sunColor, spotColor, spotPosition;
 uniform float spotRange;
 centroid varying vec2 vUv;
-centroid varying vec3 vNormal, vView, vWorld;
+centroid varying vec3 vNormal, vView;
+varying vec3 vWorld;
 centroid varying vec4 vTint;
 centroid varying vec2 vRound, vSides;
 centroid varying float vShadow, vOpen;
