@@ -336,7 +336,9 @@ const flat =
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
-        normal: ([x, y]) => outwards(x, y),
+        // A little picture on her cheek fades as a whole: the half that one still sees of it would be a dark splinter.
+        normal: ([x, y]) =>
+          name === 'pattern' && Math.abs(x) > 30 && y < 0 ? outwards(45.5 * Math.sign(x), -34) : outwards(x, y),
         keep: (corners) => {
           const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
           if (!corners.some(([x, y]) => inside(x, y))) return false
@@ -495,8 +497,14 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           ]
         },
         uv,
-        // Jewels fade where her skin turns out of sight, each as a whole. Lashes, which stand off, never do.
-        { normal: ([x], u, v) => (isJewel(u, heightAt(v)) ? outwards(61 * Math.sign(x), -15) : [0, 0, 0]) },
+        // Jewels fade where her skin turns out of sight, each as a whole. Of lashes, which stand off, the outer ends do, once they
+        // lie quite behind the edge of her face: they would hang in the air there.
+        {
+          normal: ([x, y], u, v) => {
+            if (isJewel(u, heightAt(v))) return outwards(61 * Math.sign(x), -15)
+            return Math.abs(x) > 40 ? outwards(clamp(0.85 * x, -46, 46), y) : [0, 0, 0]
+          },
+        },
       )
     }
   },
