@@ -43,6 +43,8 @@ const SIDES = [1, -1]
 /** An eye draws back from a lid that comes down, or it would come through it in specks, mm. */
 const underLid = (side: number, expression?: Expression) =>
   ['blink', 'joy', 'sleepy'].includes(forSide(expression, side)!) ? 1.6 : 0
+/** Above the inner corner the lids of slanting eyes lie flat: what is below lies deeper there, or it would come through them, mm. */
+const underSlant = (x: number, y: number) => 0.8 * smooth(20, 14, Math.abs(x)) * smooth(-4, 6, y)
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -68,7 +70,7 @@ function skin(g: FaceBuilder) {
       (u, v, e) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e)]
+        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e) - underSlant(x, y)]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
@@ -170,7 +172,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     skinNormal(p, p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p, neckAt(p, u))
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
-    corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
+    corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.84)
   /** Under the jaw and behind it she has one plain colour. In the picture it also lies between chin and ear. */
   const colour = (x: number, y: number, z: number, u: number, v: number): Point2 => {
     const under = places[Math.round(v * rows)]! > JAW_EDGE + 0.01
@@ -255,7 +257,7 @@ function eyeDepth(moved: Point2, rest: Point2, expression?: Expression): number 
   if (expression === 'lidded') return front(...rest) - 0.16 * lower
   if (expression !== 'slant') return front(...moved)
   const likeShut = front(...rest) + front(rest[0], SHUT + lower) - front(rest[0], SHUT)
-  return mix(likeShut, front(...moved), smooth(59, 66, rest[0]))
+  return mix(likeShut, front(...moved), smooth(63, 70, rest[0]))
 }
 /** Height of the line between closed lids, mm. */
 const SHUT = -9
@@ -368,7 +370,7 @@ const STEP = 0.24
 const iris =
   (above: number, isLight = false): LayerMesh =>
   (g, uv) => {
-    const deep = (x: number, y: number) => front(x, y) - RECESS + above
+    const deep = (x: number, y: number) => front(x, y) - RECESS + above - underSlant(x, y)
     for (const side of SIDES) {
       g.grid(
         6,
