@@ -102,7 +102,7 @@ const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
 /** How far the wing of a closed eye rises, in radians. */
 const DROOP = 0.4
 /** How far that of a laughing one sinks. */
-const LAUGHING_DROOP = 0.6
+const LAUGHING_DROOP = 0.85
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {

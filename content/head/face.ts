@@ -495,7 +495,9 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
               (isJewel(u, height) ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
-              intoEye(x, height, e),
+              intoEye(x, height, e) +
+              // The wing of a laughing eye that slants down would run under her skin.
+              (e === 'joy' && !isJewel(u, height) ? 0.7 * smooth(60, 66, x) : 0),
           ]
         },
         uv,
