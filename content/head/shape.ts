@@ -188,7 +188,7 @@ export const socket = (x: number, y: number) => {
   const side = Math.abs(x)
   const end = mix(1.05, 0.97, Math.max(smooth(14, 24, side), smooth(17, 23, -y)))
   return (
-    (RECESS + 1.2) *
+    (RECESS + 2.2) *
     (1 - smooth(end - 0.08, end, Math.hypot((side - EYE_X) / 33, y / 29.5))) *
     mix(0.06, 1, smooth(7.5, 10, side))
   )
