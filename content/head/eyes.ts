@@ -68,6 +68,11 @@ export const LID_ROWS = [0, 0.22, 0.45, 0.8, 1]
 export function orbit(place: number, share: number, name?: Expression): Point2 {
   const [a, b] = [moved(place, name), border(place)]
   const straight = between(a, b, share)
+  // Her cheek does not rise with a laughing lid, or it would draw freckles out to streaks.
+  if (name === 'joy' && !isUpper(place)) {
+    const still = smooth(0, LID_ROWS[2]!, share) * across(a[0]) ** 0.4
+    return between(straight, between(outline(place), b, share), still)
+  }
   if (name !== 'blink' || !isUpper(place)) return straight
   return between(straight, onClosedLid(place, share, a, b), across(a[0]) ** 0.4)
 }
@@ -97,7 +102,7 @@ const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
 /** How far the wing of a closed eye rises, in radians. */
 const DROOP = 0.4
 /** How far that of a laughing one sinks. */
-const LAUGHING_DROOP = 0.6
+const LAUGHING_DROOP = 0.85
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {

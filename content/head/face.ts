@@ -43,6 +43,8 @@ const SIDES = [1, -1]
 /** An eye draws back from a lid that comes down, or it would come through it in specks, mm. */
 const underLid = (side: number, expression?: Expression) =>
   ['blink', 'joy', 'sleepy'].includes(forSide(expression, side)!) ? 1.6 : 0
+/** Above the inner corner the lids of slanting eyes lie flat: what is below lies deeper there, or it would come through them, mm. */
+const underSlant = (x: number, y: number) => 0.8 * smooth(20, 14, Math.abs(x)) * smooth(-4, 6, y)
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -68,7 +70,7 @@ function skin(g: FaceBuilder) {
       (u, v, e) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e)]
+        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e) - underSlant(x, y)]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
@@ -170,7 +172,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     skinNormal(p, p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p, neckAt(p, u))
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
-    corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
+    corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.84)
   /** Under the jaw and behind it she has one plain colour. In the picture it also lies between chin and ear. */
   const colour = (x: number, y: number, z: number, u: number, v: number): Point2 => {
     const under = places[Math.round(v * rows)]! > JAW_EDGE + 0.01
@@ -255,7 +257,7 @@ function eyeDepth(moved: Point2, rest: Point2, expression?: Expression): number 
   if (expression === 'lidded') return front(...rest) - 0.16 * lower
   if (expression !== 'slant') return front(...moved)
   const likeShut = front(...rest) + front(rest[0], SHUT + lower) - front(rest[0], SHUT)
-  return mix(likeShut, front(...moved), smooth(59, 66, rest[0]))
+  return mix(likeShut, front(...moved), smooth(63, 70, rest[0]))
 }
 /** Height of the line between closed lids, mm. */
 const SHUT = -9
@@ -336,7 +338,9 @@ const flat =
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
-        normal: ([x, y]) => outwards(x, y),
+        // A little picture on her cheek fades as a whole: the half that one still sees of it would be a dark splinter.
+        normal: ([x, y]) =>
+          name === 'pattern' && Math.abs(x) > 30 && y < 0 ? outwards(45.5 * Math.sign(x), -34) : outwards(x, y),
         keep: (corners) => {
           const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
           if (!corners.some(([x, y]) => inside(x, y))) return false
@@ -366,7 +370,7 @@ const STEP = 0.24
 const iris =
   (above: number, isLight = false): LayerMesh =>
   (g, uv) => {
-    const deep = (x: number, y: number) => front(x, y) - RECESS + above
+    const deep = (x: number, y: number) => front(x, y) - RECESS + above - underSlant(x, y)
     for (const side of SIDES) {
       g.grid(
         6,
@@ -491,12 +495,20 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
               (isJewel(u, height) ? mix(0.95, 0.75, smooth(63, 68, x)) : above) -
-              intoEye(x, height, e),
+              intoEye(x, height, e) +
+              // The wing of a laughing eye that slants down would run under her skin.
+              (e === 'joy' && !isJewel(u, height) ? 0.7 * smooth(60, 66, x) : 0),
           ]
         },
         uv,
-        // Jewels fade where her skin turns out of sight, each as a whole. Lashes, which stand off, never do.
-        { normal: ([x], u, v) => (isJewel(u, heightAt(v)) ? outwards(61 * Math.sign(x), -15) : [0, 0, 0]) },
+        // Jewels fade where her skin turns out of sight, each as a whole. Of lashes, which stand off, the outer ends do, once they
+        // lie quite behind the edge of her face: they would hang in the air there.
+        {
+          normal: ([x, y], u, v) => {
+            if (isJewel(u, heightAt(v))) return outwards(61 * Math.sign(x), -15)
+            return Math.abs(x) > 40 ? outwards(clamp(0.85 * x, -46, 46), y) : [0, 0, 0]
+          },
+        },
       )
     }
   },

@@ -169,7 +169,9 @@ export function features(x: number, y: number): number {
   const cheek = 2.4 * bell(side, y, 40, -34, 20, 18)
   // The corners of her mouth lie deeper than its middle: from the side one would see but a scrap of it.
   const corner = 2.6 * bell(side, y, 14, -50, 8, 7)
-  return out * Math.exp(-((side / width) ** 2)) + cheek - corner
+  // Beside her mouth her face draws back, or from the side the far cheek would stand out beyond nose and lips.
+  const beside = 6 * bell(side, y, 42, -53, 19, 15)
+  return out * Math.exp(-((side / width) ** 2)) + cheek - corner - beside
 }
 
 export const EYE_X = 37.5
@@ -186,7 +188,7 @@ export const socket = (x: number, y: number) => {
   const side = Math.abs(x)
   const end = mix(1.05, 0.97, Math.max(smooth(14, 24, side), smooth(17, 23, -y)))
   return (
-    (RECESS + 1.2) *
+    (RECESS + 2.2) *
     (1 - smooth(end - 0.08, end, Math.hypot((side - EYE_X) / 33, y / 29.5))) *
     mix(0.06, 1, smooth(7.5, 10, side))
   )

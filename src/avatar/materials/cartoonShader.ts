@@ -117,7 +117,7 @@ void main() {
     // along her profile.
     if (isFace) {
       float beside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      vShadow *= 1.0 - 0.5 * smoothstep(0.87, 0.97, abs(beside)) * smoothstep(-0.03, 0.005, -position.x * sign(beside));
+      vShadow *= 1.0 - 0.65 * smoothstep(0.55, 0.85, abs(beside)) * smoothstep(-0.07, 0.0, -position.x * sign(beside));
     }
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));

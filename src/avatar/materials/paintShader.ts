@@ -76,7 +76,7 @@ vec4 finished(vec4 color) {
     // Where her face turns away it lies in the shade, deeper on the side away from the sun: paint must be no paler than her
     // skin there, nor pale dots as dark as dirt.
     float lit = clamp(smoothstep(0.1, 0.5, vLit) + brightness, 0.0, 1.0);
-    vec3 shade = mix(vec3(0.86, 0.62, 0.66), vec3(0.95, 0.85, 0.87), lit);
+    vec3 shade = mix(vec3(0.9, 0.74, 0.77), vec3(0.95, 0.85, 0.87), lit);
     color.rgb *= sunColor * mix(shade, vec3(1.0), smoothstep(0.38, 0.55, vFacing));
     color *= brightness < 0.0 ? smoothstep(0.12, 0.4, vFacing) : smoothstep(0.2, 0.34, vFacing);
   #endif

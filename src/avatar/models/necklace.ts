@@ -38,9 +38,9 @@ const OUT_OF_RING = 0.02
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, or so deep in it, and there it ends so much deeper, metres. */
-const EDGE = 0.0035
+const EDGE = 0.0015
 const COVERED = 0.01
-const SUNK = 0.0015
+const SUNK = 0.004
 /** It hangs from so far to both sides round her neck, bent like this, and is laid in such small steps. */
 const SPAN = 0.72
 const BENT = 1.7
