@@ -267,6 +267,8 @@ export interface NeckBandOptions {
   gap?: number
   /** Metres over the skin at its edges. */
   rim?: number
+  /** Its lower edge turns in to her skin: under one that stands off, the sky would show. */
+  closed?: boolean
   /** How much of its height it has behind, where a lifted shoulder hides all but a piece of it. */
   behind?: number
 }
@@ -326,12 +328,17 @@ export function neckBand({
   wide = 0.0075,
   gap = 0.0036,
   rim = 0.001,
+  closed = false,
   behind = 1,
 }: NeckBandOptions): Surface {
   const below = belowBand({ y, sink })
   // Round from edge to edge: flat, it would end in a block at both sides of her neck.
   const lines = [-1, -0.65, 0, 0.65, 1].map((share) => share * wide)
   const outs = [rim, mix(rim, gap, 0.75), gap, mix(rim, gap, 0.75), rim]
+  if (closed) {
+    lines.push(wide)
+    outs.push(0)
+  }
   const tint = rgb(color)
   return grid(44, lines.length - 1, (u, v) => {
     const row = Math.round(v * (lines.length - 1))

@@ -71,12 +71,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
   })
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
-  const linen = wide
-    .cloth(1100)
-    .ground(LINEN, LINEN, pale)
-    .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
-    .line(0.94, 0.012, second)
-    .line(0.975, 0.004, accent)
+  const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)
+  // None on the side towards her: one sees that from its edge when she lifts a hand, and they would be stains.
+  for (const [x, y] of [[0, 0.74], [0.25, 0.74], [0.14, 0.86], [0.8, 0.86]] as const) linen.stamp(x, y, 0.022, flame) // prettier-ignore
   const hip = shift(onSkirt(hakama.taut.at(0.42, 0.12, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
@@ -149,8 +146,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0135,
               front: (at) =>
                 join(
-                  bow(at, { size: 0.048, color: second, tails: 0, fat: 0.7 }),
-                  ball(at.put([0, 0, 0.014]), 0.0085, at.weights, accent, 8),
+                  bow(at, { size: 0.05, color: second, tails: 0, fat: 0.7 }),
+                  ball(at.put([0, 0, 0.014]), 0.0085, at.weights, accent, 12),
                 ),
             }),
           ),

@@ -154,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [polonaise.surface, fabric(puffed, main)],
         [
           join(
-            neckBand({ color: '#ffffff', ...collar, wide: 0.0135, gap: 0.007, rim: 0.006 }),
+            neckBand({ color: '#ffffff', ...collar, wide: 0.0135, gap: 0.007, rim: 0.006, closed: true }),
             ...[1.22, 1.19, 1.16, 1.13, 1.1, 1.07, 1.04].map((y) =>
               button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep }),
             ),

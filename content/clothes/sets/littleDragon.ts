@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gathered = (at: Vec3, [, , ahead]: Vec3) =>
     tuck.gap(at) - 0.011 * Math.max(0, ahead) * smooth(1.03, 0.95, at[1])
   const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: gathered, wrap: draped })
-  // On her shoulders they end before the sleeves: cut off there, they would be stubs of lines.
+  // Towards the sleeves and her armpits they fade: cut off there, they would be stubs of lines, and smeared.
   const seam = body.points.filter(({ at }) => at[1] > 1.24 && hole(at) < 0.006).map(({ uv }) => uv!)
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
@@ -78,11 +78,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const count = Math.max(1, Math.round(cloth.area.wide(0.5) / (size * 2)))
       for (let i = 0; i <= count; i++) {
         const [x, y] = [(i + (row % 2) / 2) / count, row / rows]
-        if (seam.some(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) < size))
-          continue
+        const away = Math.min(
+          Math.hypot((x - 0.5) / 0.15, (y - 0.3) / 0.17),
+          ...seam.map(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) / size),
+        )
+        const seen = smooth(0.95, 1.75, away)
         cloth.stamp(x, y, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
-          g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
-          g.strokeStyle = deep
+          g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3 * seen)
+          g.strokeStyle = blend(main, deep, seen)
           g.lineWidth = 1.3
           g.beginPath()
           g.moveTo(-9, -10)
@@ -96,7 +99,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  hide.plainArmpits(main, 0.3, 0.2, 0.23)
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(
@@ -264,7 +266,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))
               .map((hem) =>
-                strip(hem, '-.0165 .0004, -.0155 .0026, -.007 .0034, .001 .0028, .0045 .0002, .005 -.01', {
+                strip(hem, '-.0165 .0004, -.014 .0021, -.007 .0032, .0005 .0021, .0045 .0002, .005 -.01', {
                   color: second,
                 }),
               ),

@@ -5,7 +5,7 @@ import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, bow, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, tucked, under, WAIST,
+  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, sunkOnCrest, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(2, main, 0.14)
     .pattern((g) => star(g, accent, 4, 0.5), { rows: 5, from: 0.265, to: 0.85, size: 0.005, gap: 0.035 })
     // A lifted arm would draw a star there out into a flash.
-    .plainArmpits(blend(main, second, 0.265), 0.265, 0.11, 0.06)
+    .plainArmpits(blend(main, second, 0.265), 0.265, 0.19, 0.08)
     .border(0.94, 0.022, deep, metal)
 
   const skirt = new Skirt({
@@ -259,7 +259,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             lining(short, deep),
-            piping(tucked(evened(shifted(top.rim, 0.0012, 0.0018))), 0.0028, metal),
+            piping(sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031), 0.0028, metal),
             belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,

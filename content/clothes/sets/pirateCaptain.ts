@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),
             // Black within black, they would have no end.
-            ...mouths.map((rim) => piping(shifted(rim, 0, 0.0009), 0.003, metal)),
+            ...mouths.map((rim) => piping(shifted(evened(rim), 0, 0.0018), 0.0031, metal)),
             ...golden,
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),

@@ -153,9 +153,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) =>
                 join(
-                  bow(at, { size: 0.042, color: second, tails: 1.2 }),
+                  bow(at, { size: 0.05, color: second, tails: 0 }),
                   // Right on the knot: from beside her, it would lie on the farther loop.
-                  button(shift(at, [0, 0.002, 0.0088]), { shape: 'star', size: 0.012, color: metal }),
+                  button(shift(at, [0, 0.002, 0.0105]), { shape: 'star', size: 0.012, color: metal }),
                 ),
             }),
             pearls(shifted(top.rim, -0.0085, -0.0012), 0.0042, rainbow),

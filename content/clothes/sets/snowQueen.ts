@@ -143,10 +143,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const near = smooth(0.84, 1, uv![1])
     return { at: lerp3(at, edge.at, near), weights: mixWeights(weights, edge.weights, near) }
   })
-  const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
-    .ground(alpha(second, 0.06), alpha(second, 0.24), alpha(main, 0.5), alpha(main, 0.6))
-    // Below her belt, over which they would lie.
-    .pattern(flake, { rows: 6, from: 0.325, to: 0.95, size: 0.032, gap: 0.18 })
+  const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 }).ground(
+    alpha(second, 0.06),
+    alpha(second, 0.24),
+    alpha(main, 0.5),
+    alpha(main, 0.6),
+  )
+  // Below her belt, over which they would lie, and none on its front edges, which would cut them in half.
+  for (let row = 0; row < 6; row++)
+    for (const x of row % 2 ? [1 / 3, 2 / 3] : [1 / 6, 1 / 2, 5 / 6]) air.stamp(x, 0.325 + row * 0.125, 0.031, flake)
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 
   // One piece of ice across her back.
