@@ -191,20 +191,18 @@ export class HairBuilder {
       })
       const bone = (k: number) => (k > 0 ? first + Math.min(k, joints.length) - 1 : 0)
       const s = Math.min(place + 0.5, joints.length)
-      if (swing.length > 1 && share < 0.999) {
-        // Four bones are all that a point may have.
-        const i = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
-        const t = eased(clamp(s - i), i > 1, i < joints.length - 1)
-        give(bone(i), share * (1 - t))
-        give(bone(i + 1), share * t)
-        continue
-      }
-      // Three bones in a row, so that a lock bends in a curve where an arm pushes one of them.
+      // Three bones in a row, so that a lock bends in a curve where an arm pushes one of them. Where it swings with two chains it
+      // goes over to two of each, since four are all that a point may have: at once, its edge would have a notch there.
+      const curved = share * (swing.length > 1 ? smooth(0.8, 1, share) : 1)
+      const from = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
+      const passed = eased(clamp(s - from), from > 1, from < joints.length - 1)
+      give(bone(from), (share - curved) * (1 - passed))
+      give(bone(from + 1), (share - curved) * passed)
       const i = Math.round(s)
       const t = s - i
-      give(bone(i - 1), share * 0.5 * (0.5 - t) ** 2)
-      give(bone(i), share * (0.75 - t * t))
-      give(bone(i + 1), share * 0.5 * (0.5 + t) ** 2)
+      give(bone(i - 1), curved * 0.5 * (0.5 - t) ** 2)
+      give(bone(i), curved * (0.75 - t * t))
+      give(bone(i + 1), curved * 0.5 * (0.5 + t) ** 2)
     }
     const list = [...shares].sort((a, b) => b[1] - a[1]).slice(0, 4)
     const sum = list.reduce((total, [, share]) => total + share, 0) || 1

@@ -111,6 +111,13 @@ export function addFan(hair: HairBuilder, given: Skin, options: FanOptions): num
   const counts = columnsOf((across, down) => skin(mix(from, to, across), down), locks, columns, relief)
   const bordersOf = (lock: number) =>
     [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [left: number, right: number]
+  /** Where across the skin a lock ends. */
+  const tipOf = (lock: number, left: number, right: number) => {
+    if (!parts) return mix(left, right, 0.5)
+    const part = partOf(parts, lock)
+    const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
+    return mix(start!, end!, typeof lean === 'number' ? lean : lean[part]!)
+  }
   for (let lock = 0; lock < locks; lock++) {
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
@@ -118,19 +125,15 @@ export function addFan(hair: HairBuilder, given: Skin, options: FanOptions): num
     const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** lateOf(lock) : 1)
     const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
-    const acrossAt = (u: number, row: number) => {
-      if (parts) {
-        const part = partOf(parts, lock)
-        const [start, end] = [parts[part]!, parts[part + 1]!].map((i) => mix(from, to, borderOf(i, locks)))
-        const tip = typeof lean === 'number' ? lean : lean[part]!
-        return mix(mix(start!, end!, tip), mix(left, right, 0.5 + 0.5 * u), widthAt(row))
-      }
-      return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
-    }
+    const tip = tipOf(lock, left, right)
+    const acrossAt = (u: number, row: number) => mix(tip, mix(left, right, 0.5 + 0.5 * u), widthAt(row))
     const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)
+    // Locks that end in one point have the same rows, or their common border would be a dotted line.
+    const towardsTip = (row: number) => bend(skin(tip, downAt(row)), lock)
     const own = rows.filter((row, j) => {
       const next = rows[j + 1]
-      return row <= knit || !next || j % 2 === rows.length % 2 || Math.hypot(...sub(at(0, next), at(0, row))) > CLOSE
+      if (row <= knit || !next || j % 2 === rows.length % 2) return true
+      return Math.hypot(...sub(towardsTip(next), towardsTip(row))) > CLOSE
     })
     const pointAt = (i: number, j: number): SheetPoint => {
       const [u, row] = [(i / columns) * 2 - 1, own[j]!]

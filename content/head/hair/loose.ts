@@ -206,7 +206,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: 10,
     parts: straight ? POINTS.under : undefined,
     columns: 2,
-    steps: wave ? 24 : 20,
+    steps: wave ? 32 : 20,
     relief: even ? [0] : [3],
     taper: points / (1 - hidden),
     late: straight ? 2.4 : flowing ? 1.4 : 1.5,

@@ -49,7 +49,9 @@ export function addTendrils(hair: HairBuilder) {
       const [azimuth, elevation] = [mix(front[0], back[0], across), mix(front[1], back[1], across)]
       // It comes out from under the hair that is drawn over it, and is as light as that.
       const above = elevation - hairline(azimuth)
-      const off = mix(0.6, -1.5, smooth(-1, 5, above)) + 2 * across * (1 - across) * smooth(0, -8, above)
+      // Flat, it would be a thread over her ear from in front.
+      const round = 4 * across * (1 - across) * FULL * smooth(3, -5, above) * (1 - (row / rows) ** 3)
+      const off = mix(0.6, -1.5, smooth(-1, 5, above)) + round
       const point = over(azimuth * side, elevation, off)
       return {
         point,
@@ -61,8 +63,10 @@ export function addTendrils(hair: HairBuilder) {
       }
     })
 }
+/** How far its middle stands off her cheek, mm. */
+const FULL = 4.5
 /** Its edges on her left, from under the hair to its tip. */
 const TENDRIL: Direction[][] = [
-  [[58, -9], [62.5, -18.5], [67.5, -26], [71.5, -31.5], [73, -36.5], [72, -41], [69, -44.7]],
-  [[92, -21], [87.6, -26.8], [84.1, -31.6], [81.3, -35.8], [78.2, -39.6], [74, -42.8], [69, -44.7]],
+  [[58, -9], [62.5, -18.5], [67.5, -26], [71.3, -30.5], [72.9, -34.8], [72.3, -38.6], [70, -41.8]],
+  [[92, -21], [87.6, -26.8], [84.1, -30.9], [81.5, -34.4], [78.5, -37.6], [74.6, -40.3], [70, -41.8]],
 ] // prettier-ignore

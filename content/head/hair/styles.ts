@@ -214,7 +214,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
   },
   loops: {
-    ...falling('hime', { length: 300, part: 0, flare: 0.97 }),
+    ...falling('hime', { length: 300, part: 0, flare: 0.97, spread: 0.15 }),
     top: (hair) => SIDES.forEach((side) => addLoop(hair, side)),
   },
   braid: {
