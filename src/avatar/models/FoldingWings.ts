@@ -47,10 +47,9 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Between these they come to cover all loose hair beside their joint. It is gathered there, right under what is pinned on
- * it, so far behind her: farther down, only a scrap would show between them.
+ * Solid ones that lie over loose hair gather it at their joint, right under what is pinned on it, so far behind her: farther
+ * down, only a scrap would show between them.
  */
-const [BARES, COVERS] = [0.5, 0.65]
 const UNDER_PIN = 0.04
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
@@ -176,7 +175,7 @@ export class FoldingWings extends Component3D {
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
       this.hair.onlyHanging = this.areOver && this.hasTail
-      const covered = this.hidesJoint && this.isSolid ? Ease.smooth((behind - BARES) / (COVERS - BARES)) : 0
+      const covered = this.hidesJoint && this.isSolid ? Ease.smooth(this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
     }
