@@ -38,7 +38,7 @@ const AHEAD = 0.35
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
 /** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
-const SLIPS = 160
+const SLIPS = 100
 /**
  * Wide skirts swing into lower wings: these are seen nearer, too. All of a wing is, or its feathers would cut through each other
  * where that begins. A veil comes nearer still.
