@@ -37,8 +37,8 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
-/** Out of loose hair they slip in so many milliseconds: at once, that would flash. */
-const SLIPS = 80
+/** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
+const SLIPS = 100
 /**
  * Wide skirts swing into lower wings: these are seen nearer, too. All of a wing is, or its feathers would cut through each other
  * where that begins. A veil comes nearer still.
@@ -47,10 +47,9 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Between these they come to cover all loose hair beside their joint. It is gathered there, right under what is pinned on
- * it, so far behind her: farther down, only a scrap would show between them.
+ * Solid ones that lie over loose hair gather it at their joint, right under what is pinned on it, so far behind her: farther
+ * down, only a scrap would show between them.
  */
-const [BARES, COVERS] = [0.5, 0.65]
 const UNDER_PIN = 0.04
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
@@ -154,6 +153,8 @@ export class FoldingWings extends Component3D {
   }
 
   override onLateUpdate(delta: number): void {
+    // Bones get their places while they are drawn: new ones would lie as for who looks at her face, and flash.
+    if (this.isNew) this.wings[0]?.hinges[0]?.bone.parent?.updateWorldMatrix(true, false)
     // How they are turned now is seen only in the next picture.
     this.meetHair(delta)
     for (const wing of this.wings) this.foldOne(wing, delta)
@@ -171,12 +172,12 @@ export class FoldingWings extends Component3D {
     const goes = this.isNew ? 1 : delta / SLIPS
     this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
     this.areOver = this.hidesJoint
-      ? this.slipped > 0
+      ? this.slipped > 0.5
       : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
       this.hair.onlyHanging = this.areOver && this.hasTail
-      const covered = this.hidesJoint && this.isSolid ? Ease.smooth((behind - BARES) / (COVERS - BARES)) : 0
+      const covered = this.hidesJoint && this.isSolid ? Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
     }
@@ -186,7 +187,7 @@ export class FoldingWings extends Component3D {
       const isOver = this.areOver && !isHolder
       mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
-      const slips = this.hidesJoint ? MathUtil.lerp(-OVER_LOCKS, over, this.slipped) : over
+      const slips = this.hidesJoint ? over * Math.max(0, 2 * this.slipped - 1) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
       mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), ANY_HEIGHT, -1]
     }
