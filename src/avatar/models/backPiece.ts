@@ -36,6 +36,8 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.99
+/** What hangs below her waist covers no more of her back. */
+const LOW_BACK = 1.02
 /** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
 const FOOT = 0.045
 const LEANS = 4
@@ -59,12 +61,14 @@ const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
 const [NEAREST, AT_FAN] = [0.125, 0.105]
 
-/** So much nearer things on her back are seen than what they lie on, metres. */
-const NEARER = 0.06
+/** So much nearer things on her back are seen than what they lie on, metres: skirts swing out towards them. */
+const NEARER = 0.12
 /** The same of what lies on long hair, or stands in a knot, on which that hangs. */
 const STANDING = 0.2
 /** What hangs from a stiff thing comes out from behind it. */
-const HANGING = 0.08
+const HANGING = 0.14
+/** So much farther than hair they are seen from the front. */
+const FARTHER = 0.06
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** From the front it is seen so much farther: a cape that flies up takes its ends in. */
@@ -146,7 +150,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
   const stands = isRoomy(meshes)
   if (stands && hasBow(meshes)) return
-  const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
+  const middle = (Math.max(min.y, LOW_BACK) + Math.min(max.y, SHOULDERS)) / 2
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
@@ -237,7 +241,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     // Hair on which it lies hides it from the front, too.
     // A fan lies behind the tails of hair that swing into it.
     // Nor does what lies on a cape come through it.
-    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
+    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? FARTHER : 0
     mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
   }
 }
