@@ -9,6 +9,7 @@ import { COVERING, YIELDING } from '../../engine/3d/overlap'
 import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
+import { ReshapedMesh } from './ReshapedMesh'
 
 /** Where her head begins, above the floor: hair is made from there. */
 export const HEAD = 1.37
@@ -35,7 +36,7 @@ export const LOWER = 0.03
 const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
-const BOW_ENDS = 0.99
+const BOW_ENDS = 0.98
 /** What hangs below her waist covers no more of her back. */
 const LOW_BACK = 1.02
 /** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
@@ -109,7 +110,7 @@ export const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING
 /** What wings grow out of. */
 export const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
-export function boxOf({ geometry }: Mesh): Box3 {
+export function boxOf({ geometry }: Pick<Mesh, 'geometry'>): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
   return geometry.boundingBox!
 }
@@ -129,8 +130,8 @@ export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
-/** What stands in a knot may be tied with a bow. */
-const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(mesh).min.y < BOW_ENDS)
+/** What stands in a knot may be tied with a bow, which wide skirts lift. */
+const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(ReshapedMesh.of(mesh).made).min.y < BOW_ENDS)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
@@ -255,7 +256,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
   const side = liesOnHair || stands ? 1 : -1
   const end = hair ? boxOf(hair).min.y + HEAD : 0
-  const shorter = stands && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
+  const shorter = stands && !hasBow(meshes) && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
   const room = roomBeside(meshes, side, {
     lock: isLoose ? LOOSE : TIED,
     bends: isLoose ? BENDS : TAIL_BENDS,
