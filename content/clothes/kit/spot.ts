@@ -392,7 +392,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
           // Great loops are dark where they come out of it: bright there, it would be a torn hole in them from beside her.
           color: dim(
             middle,
-            0.05 + 0.35 * Math.abs(Math.sin(u * 18)) + (great ? 1.3 * smooth(0.8, -0.5, Math.cos(angle)) : 0),
+            0.05 + 0.35 * Math.abs(Math.sin(u * 18)) + (great ? 0.85 * smooth(0.8, -0.5, Math.cos(angle)) : 0),
           ),
         }
       },
