@@ -243,7 +243,9 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     // A fan lies behind the tails of hair that swing into it.
     // Nor does what lies on a cape come through it.
     const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? FARTHER : 0
-    mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
+    // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
+    const isParted = !isOver && isStiff([mesh]) && end < boxOf(mesh).max.y
+    mesh.nearBehind = [metres + (isOver ? hairOver : 0), isParted ? Math.min(end, LOW_BACK) : below, farther]
   }
 }
 
