@@ -55,6 +55,9 @@ export const SOLID = solid('solid')
 /** The same for a great bow behind her waist, which gives way to another one that is tied there. */
 export const BOW = solid('bow')
 
+/** The same for spikes on her back, which all but wings would stand in. */
+export const SPIKES = solid('spikes')
+
 /** The same for feathers, petals and paper, which the light shines through. */
 export const LIGHT = toon({
   name: 'light',
@@ -102,7 +105,11 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
     else groups.set(material, { surfaces: [surface], order })
   }
   return [...groups].map(([material, { surfaces, order }], i) => {
-    const mesh = rig.add(material === BOW ? 'bow' : `${name}_${i}`, join(...surfaces), material)
+    const mesh = rig.add(
+      material === BOW || material === SPIKES ? material.name : `${name}_${i}`,
+      join(...surfaces),
+      material,
+    )
     mesh.renderOrder = order
     return mesh
   })

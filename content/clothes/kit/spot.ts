@@ -384,11 +384,16 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
       (u, v) => {
         const angle = u * TURN
         const r = 0.15 * size * (0.78 + 0.22 * Math.sin(v * Math.PI))
+        const high = (great ? 0.4 : 0.36) * size
         return {
-          at: on.put([Math.sin(angle) * r, (0.5 - v) * 0.36 * size, Math.cos(angle) * r * 0.95 + 0.05 * size]),
+          at: on.put([Math.sin(angle) * r, (0.5 - v) * high, Math.cos(angle) * r * 0.95 + 0.05 * size]),
           weights,
           uv: uv(0.5, v),
-          color: dim(middle, 0.05 + 0.35 * Math.abs(Math.sin(u * 18))),
+          // Great loops are dark where they come out of it: bright there, it would be a torn hole in them from beside her.
+          color: dim(
+            middle,
+            0.05 + 0.35 * Math.abs(Math.sin(u * 18)) + (great ? 0.85 * smooth(0.8, -0.5, Math.cos(angle)) : 0),
+          ),
         }
       },
       { round: true },

@@ -261,7 +261,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               shine(shift(hand, [x, y, z])),
             ]),
             // Long enough to be ribbons to who sees it from beside her.
-            waistBow(1.077, 0.07, { size: 0.08, color: accent, tails: 1.05 }),
+            waistBow(1.077, 0.07, { size: 0.08, color: accent, tails: 1.3 }),
           ),
           SOLID,
         ],

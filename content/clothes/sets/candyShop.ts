@@ -134,9 +134,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = shift(stuck, [0, 0, 0.002], side * 40)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
-      grid(2, 8, (u, v) => {
-        const angle = (v / 5 - ((i % 10) + u) / 10) * Math.PI * 2
-        const [r, out] = [0.095 * Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
+      grid(2, 10, (u, v) => {
+        const [far, out] = [Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
+        // Turned as evenly as it goes out: its lines have no corners at the rim.
+        const angle = (far / 5 - ((i % 10) + u) / 10) * Math.PI * 2
+        const r = 0.095 * far
         return {
           at: at.put([
             Math.sin(angle) * r,
@@ -153,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       plate(shift(at, [0, high, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
       rod(at, `0 .018 -.0035, 0 ${high - 0.088} -.0035`, 0.006, '#ffffff'),
-      bow(shift(at, [0, high - 0.102, 0.008]), { size: 0.034, color: side > 0 ? main : second, tails: 0.8 }),
+      bow(shift(at, [0, high - 0.102, 0.008]), { size: 0.028, color: side > 0 ? main : second, tails: 0.8 }),
     )
   }
   return {

@@ -182,14 +182,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
-  /** Each bone carries the middle of its part, and softly gives way to the next: a swinging tail has no corners at its joints. */
+  /** Each bone carries the middle of its part, and evenly gives way to the next: a swinging tail has no bumps at its joints. */
   const furred = (place: number) => {
     const from = Math.max(0, place - 0.5)
-    return weigh((Math.floor(from) + smooth(0, 1, from % 1)) / last)
+    return weigh(from / last)
   }
-  // It begins in the bow's knot, which lies on every cloth: begun beside it, it would end as a stump on a hoodie. And it is
+  // It comes out of her back under the bow's knot: begun in that or beside it, one would see its end from her side. And it is
   // led on past its tip, before which it would straighten.
-  const path = curve([[-0.5, 0.007, 1.014, -0.063], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
+  const path = curve([[-0.5, 0.019, 1.014, -0.03], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.

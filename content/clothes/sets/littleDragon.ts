@@ -19,7 +19,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, angleOf, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
-  MOTIFS, onArm, onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, spot, strip, tail, toe, trousers,
+  MOTIFS, onArm, onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, SPIKES, spot, strip, tail, toe, trousers,
   under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
@@ -270,7 +270,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   color: second,
                 }),
               ),
-            ...spine,
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
@@ -289,6 +288,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           SOLID,
         ],
+        [join(...spine), SPIKES],
       ],
       covers: [
         within(hoodedNeck(0.046), above(0.95), (at) => 0.2 - Math.abs(at[0])),

@@ -12,6 +12,11 @@ export class ReshapedMesh extends Component3D {
     return getComponent(mesh, ReshapedMesh) ?? addComponent(mesh, new ReshapedMesh(mesh))
   }
 
+  /** As it was made. */
+  get made(): Pick<Mesh, 'geometry'> {
+    return { geometry: this.shared }
+  }
+
   constructor(mesh: Mesh) {
     super()
     this.mesh = mesh

@@ -9,6 +9,7 @@ import { COVERING, YIELDING } from '../../engine/3d/overlap'
 import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
+import { ReshapedMesh } from './ReshapedMesh'
 
 /** Where her head begins, above the floor: hair is made from there. */
 export const HEAD = 1.37
@@ -35,7 +36,9 @@ export const LOWER = 0.03
 const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
-const BOW_ENDS = 0.99
+const BOW_ENDS = 0.98
+/** What hangs below her waist covers no more of her back. */
+const LOW_BACK = 1.02
 /** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
 const FOOT = 0.045
 const LEANS = 4
@@ -59,12 +62,14 @@ const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
 const [NEAREST, AT_FAN] = [0.125, 0.105]
 
-/** So much nearer things on her back are seen than what they lie on, metres. */
-const NEARER = 0.06
+/** So much nearer things on her back are seen than what they lie on, metres: skirts swing out towards them. */
+const NEARER = 0.12
 /** The same of what lies on long hair, or stands in a knot, on which that hangs. */
 const STANDING = 0.2
 /** What hangs from a stiff thing comes out from behind it. */
-const HANGING = 0.08
+const HANGING = 0.14
+/** So much farther than hair they are seen from the front. */
+const FARTHER = 0.06
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** From the front it is seen so much farther: a cape that flies up takes its ends in. */
@@ -105,7 +110,7 @@ export const isWing = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => WING
 /** What wings grow out of. */
 export const isHolder = (mesh: SkinnedMesh) => !isWing(mesh) && boxOf(mesh).max.z > -ON_BACK
 
-export function boxOf({ geometry }: Mesh): Box3 {
+export function boxOf({ geometry }: Pick<Mesh, 'geometry'>): Box3 {
   if (!geometry.boundingBox) geometry.computeBoundingBox()
   return geometry.boundingBox!
 }
@@ -125,8 +130,8 @@ export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
 
-/** What stands in a knot may be tied with a bow. */
-const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(mesh).min.y < BOW_ENDS)
+/** What stands in a knot may be tied with a bow, which wide skirts lift. */
+const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(ReshapedMesh.of(mesh).made).min.y < BOW_ENDS)
 
 /** Tails and capes hang under hair, and it falls over a bow at her waist; all else hair would hide or cut. */
 function kindOf(meshes: SkinnedMesh[]): 'strapped' | 'tied' | 'grown' {
@@ -146,7 +151,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const { min, max } = meshes.reduce((box, mesh) => box.union(boxOf(mesh)), new Box3())
   const stands = isRoomy(meshes)
   if (stands && hasBow(meshes)) return
-  const middle = (min.y + Math.min(max.y, SHOULDERS)) / 2
+  const middle = (Math.max(min.y, LOW_BACK) + Math.min(max.y, SHOULDERS)) / 2
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
@@ -237,8 +242,10 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     // Hair on which it lies hides it from the front, too.
     // A fan lies behind the tails of hair that swing into it.
     // Nor does what lies on a cape come through it.
-    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? NEARER : 0
-    mesh.nearBehind = [metres + (isOver ? hairOver : 0), below, farther]
+    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? FARTHER : 0
+    // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
+    const isParted = !isOver && isStiff([mesh]) && end < boxOf(mesh).max.y
+    mesh.nearBehind = [metres + (isOver ? hairOver : 0), isParted ? Math.min(end, LOW_BACK) : below, farther]
   }
 }
 
@@ -251,7 +258,7 @@ export function roomForHair(piece: Object3D, hair: Mesh | undefined): HairRoom |
   const liesOnHair = meshes.some(({ bindMatrix }) => bindMatrix.elements[14])
   const side = liesOnHair || stands ? 1 : -1
   const end = hair ? boxOf(hair).min.y + HEAD : 0
-  const shorter = stands && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
+  const shorter = stands && !hasBow(meshes) && isLoose && end < BEHIND_FAN ? (BEHIND_FAN - end) / (SHOULDERS - end) : 0
   const room = roomBeside(meshes, side, {
     lock: isLoose ? LOOSE : TIED,
     bends: isLoose ? BENDS : TAIL_BENDS,

@@ -149,12 +149,14 @@ function swept(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: numb
   return (x, y) => lift.root + lift.turn * away(x, y)
 }
 
-/** Two bows on each other would be a heap: that of a dress gives way to what is tied at her waist. */
+/** Two bows on each other would be a heap: that of a dress gives way to what is tied at her waist, and spikes to all but wings. */
 export function untieBow(dress: Object3D, pieces: Object3D[]): void {
   const bow = childByName(dress, 'bow')
   const isTied = (piece: Object3D) =>
     meshesOf(piece).some(({ skeleton }) => skeleton.bones.some(({ name }) => name === 'Bip001_Pelvis'))
   if (bow) bow.visible = !pieces.some(isTied)
+  const spikes = childByName(dress, 'spikes')
+  if (spikes) spikes.visible = pieces.every((piece) => wingsOf(meshesOf(piece)).length)
 }
 
 /** What each piece has been laid on: that takes a moment. */
