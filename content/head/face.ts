@@ -9,7 +9,7 @@ import type { Expression } from './expressions'
 import { LASH_HEIGHTS, LID_ROWS, UPPER, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
-import { isParting, jawDrop, lipPoint, partedBy, partedSkin } from './mouth'
+import { MOUTH_END, isParting, jawDrop, lipPoint, partedBy, partedSkin } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
 import {
@@ -45,6 +45,8 @@ const underLid = (side: number, expression?: Expression) =>
   ['blink', 'joy', 'sleepy'].includes(forSide(expression, side)!) ? 1.6 : 0
 /** Above the inner corner the lids of slanting eyes lie flat: what is below lies deeper there, or it would come through them, mm. */
 const underSlant = (x: number, y: number) => 0.8 * smooth(20, 14, Math.abs(x)) * smooth(-4, 6, y)
+/** The same for the white of the eye at the outer corner. */
+const underCorner = (x: number) => smooth(57, 65, x)
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -70,7 +72,8 @@ function skin(g: FaceBuilder) {
       (u, v, e) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - underLid(side, e) - underSlant(x, y)]
+        const deep = underLid(side, e) + underSlant(x, y) + underCorner(x)
+        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - deep]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
@@ -228,7 +231,7 @@ function insideOfMouth(g: FaceBuilder) {
     columns,
     2,
     (u, v, e) => {
-      const x = (u * 2 - 1) * 10
+      const x = (u * 2 - 1) * MOUTH_END
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
@@ -458,7 +461,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         heights.length - 1,
         (u, v, e) => {
           const row = Math.round(v * (heights.length - 1))
-          const [x, y, z] = onLips((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
+          const [x, y, z] = onLips((u * 2 - 1) * 1.6 * MOUTH_END, half * heights[row]!, half > 0, e)
           // A little more there, since the lines of both cross.
           const skin = meshAtMouth(x, y - partedBy(x, half > 0, e)) + 0.35 * smooth(7, 11, Math.abs(x))
           // A wide mouth that smiles as well reaches where her cheeks rise, which would cut its corners off.
@@ -467,7 +470,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
-        { normal: ([x]) => unit([0.46 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
+        { normal: ([x]) => unit([0.3 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
       )
     }
   },

@@ -40,8 +40,10 @@ export function lipPoint(x: number, height: number, upper: boolean, name?: Expre
   return [x * wide, y + partedBy(x * wide, upper, name)]
 }
 
+/** Where an open mouth ends, mm from its middle: within the smallest lips, or its inside would stick out beside them. */
+export const MOUTH_END = 9
 /** How far a mouth opens at a place, as a share of its middle. */
-const opening = (x: number, { wide = 1 }: MouthShape) => clamp(1 - (x / wide / 10) ** 2) ** 0.65
+const opening = (x: number, { wide = 1 }: MouthShape) => clamp(1 - (x / wide / MOUTH_END) ** 2) ** 0.65
 
 /** How far a lip rises there from where it lies in a closed mouth. */
 export function partedBy(x: number, upper: boolean, name?: Expression): number {

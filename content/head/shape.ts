@@ -167,11 +167,9 @@ export function features(x: number, y: number): number {
   }
   const [, out, width] = profile[high]!
   const cheek = 2.4 * bell(side, y, 40, -34, 20, 18)
-  // The corners of her mouth lie deeper than its middle: from the side one would see but a scrap of it.
-  const corner = 2.6 * bell(side, y, 14, -50, 8, 7)
   // Beside her mouth her face draws back, or from the side the far cheek would stand out beyond nose and lips.
   const beside = 6 * bell(side, y, 42, -53, 19, 15)
-  return out * Math.exp(-((side / width) ** 2)) + cheek - corner - beside
+  return out * Math.exp(-((side / width) ** 2)) + cheek - beside
 }
 
 export const EYE_X = 37.5

@@ -38,7 +38,7 @@ export function lips(record: Lips): Shape[] {
     trim,
     trimColor = '#ffffff',
   } = record
-  const wide = { soft: 11.6, heart: 10.6, doll: 9.4, wide: 12.4 }[shape]
+  const wide = { soft: 11.6, heart: 10.6, doll: 10.1, wide: 12.4 }[shape]
   const bow = { soft: 0.26, heart: 0.42, doll: 0.36, wide: 0.22 }[shape]
   const y0 = mouthLine(0)
   const up = 3.2 * full
