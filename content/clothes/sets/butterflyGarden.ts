@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, anklet, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onBody, onLeg, onToe, outermost, pair, petals,
-  petalShape, piping, shift, shoe, Skirt, SOLID, spot, star, under,
+  petalShape, piping, shift, shoe, Skirt, snug, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** Five great wings make her skirt, with veins and eyes as on real ones; small butterflies rest on her. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(heartNeck(1.194, 0.024, 1.192), { low: 1.008 })
+  const top = bodice(heartNeck(1.194, 0.024, 1.192), { gap: snug, low: 1.008 })
   const silk = top.cloth().ground(pale, main, deep).glitter(70, { even: true })
   silk
     .shape('.04 1.1, .1 .5, .34 .08, .42 .3, .3 .75', alpha(second, 0.85), {

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, below, belt, blend, bodice, bow, button, charm, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onSeam, pair, pearls, piping, random, rgb, roundShaft, seam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
+  onSeam, pair, pearls, piping, random, rgb, roundShaft, seam, shift, shifted, shoe, Skirt, SLEEVES, sleeves, snug, SOLID, tail, under, WAIST,
   puffCuffs, puffTops,
 } from '../kit'
 import type { Color, Garment, Seam, Swinging } from '../kit'
@@ -36,7 +36,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
   const rainbow = ['#ff9cc0', '#ffc08f', '#fff09a', '#a8ecb4', '#9fdcff', '#cbb2ff']
-  const top = bodice(heartNeck(1.196, 0.022, 1.185))
+  const top = bodice(heartNeck(1.196, 0.022, 1.185), { gap: snug })
   const cloud = top
     .cloth()
     .ground('#ffffff', pale, '#ffffff')

@@ -188,7 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             fleece(edges(shirt)[0]!, 0.0125, { fine: true }),
-            ...wrists.map((rim) => fleece(rim, 0.0115, wool)),
+            ...wrists.map((rim) => fleece(shifted(rim, 0, -0.0045), 0.0115, { ...wool, sides: 11 })),
             ...drawn,
             ...ankles.map((rim) => fleece(rim, 0.0135, { ...wool, sides: 9 })),
             // A rounded hem: cut off bare, it stands off her lifted thigh like paper.

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belt, blend, bodice, button, Cloth, fabric, fading, flower, heartNeck, lump, MOTIFS,
-  onToe, pair, piping, random, rod, rose, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  onToe, pair, piping, random, rod, rose, sheer, shift, shifted, shoe, Skirt, sleeves, snug, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Spot } from '../kit'
@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tulip = (g: Brush) => MOTIFS.tulip(g, { ...palette, second: blend(second, '#ff9fb8', 0.45) })
   const vine = (cloth: Cloth, color: string, size: number, options: PrintOptions) =>
     cloth.pattern((g) => flower(g, color, blend(color, '#ffffff', 0.7), 6, true), { size, ...options })
-  const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
+  const top = bodice(heartNeck(1.196, 0.02, 1.2), { gap: snug, point: 0.04 })
   const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.12), 0.012, {
     rows: 6,
     from: 0.18,

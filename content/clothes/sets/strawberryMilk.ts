@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, shift,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, strip, trimOn, under,
+  shoe, Skirt, SLEEVES, sleeves, snug, SOLID, strap, strip, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
   const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
-  const top = bodice(heartNeck(1.2, 0.018, 1.2), { flat: 0.045, share: 0.39 })
+  const top = bodice(heartNeck(1.2, 0.018, 1.2), { gap: snug, flat: 0.045, share: 0.39 })
   // Pink up to the top, or the white lace would not be seen on it.
   const milk = top.cloth().ground(main, main).folds(2, main, 0.1)
   milk.shape('-.1 -.1, .116 -.1, .08 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
