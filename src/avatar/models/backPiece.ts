@@ -239,19 +239,16 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     const metres = stands || mesh.bindMatrix.elements[14] ? STANDING : isStiff([mesh]) ? NEARER : HANGING
-    // Hair on which it lies hides it from the front, too.
-    // A fan lies behind the tails of hair that swing into it.
-    // Nor does what lies on a cape come through it.
-    const farther = piece.userData.onCape
-      ? OVER_CAPE
-      : stands
-        ? BEHIND_VEIL
-        : mesh.bindMatrix.elements[14]
-          ? FARTHER
-          : 0
+    // Hair on which it lies hides it from the front, too, and a fan lies behind the tails of hair that swing into it.
+    const farther = stands ? BEHIND_VEIL : mesh.bindMatrix.elements[14] ? FARTHER : 0
     // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
     const isParted = !isOver && isStiff([mesh]) && end < boxOf(mesh).max.y
-    mesh.nearBehind = [metres + (isOver ? hairOver : 0), isParted ? Math.min(end, LOW_BACK) : below, farther]
+    mesh.nearBehind = [
+      metres + (isOver ? hairOver : 0),
+      isParted ? Math.min(end, LOW_BACK) : below,
+      // Nor does what lies on a cape come through it.
+      piece.userData.onCape ? OVER_CAPE : farther,
+    ]
   }
 }
 
