@@ -172,14 +172,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 4; i++) fluffy.line(0.08 + i * 0.1, 0.014, i % 2 ? '#ffc2dc' : main)
   // Tufts all over a ball, one turned on from the other.
   const behind = spot([0, 0.91, -0.096], [0, 0, -1], { Bip001_Pelvis: 1 })
-  const pompom = Array.from({ length: 34 }, (_, i) => {
-    const [out, angle] = [1 - (i + 0.5) / 22, i * 2.4]
+  const pompom = Array.from({ length: 22 }, (_, i) => {
+    const [out, angle] = [1 - (i + 0.5) / 14, i * 2.4]
     const across = Math.sqrt(1 - out * out)
-    return lump(shift(behind, [Math.sin(angle) * across * 0.021, Math.cos(angle) * across * 0.021, out * 0.02]), {
-      size: [0.0165, 0.0165, 0.0165],
-      color: '#ffffff',
-      sides: 9,
+    const size = 0.0175 + 0.0025 * Math.sin(i * 4)
+    const tuft = lump(shift(behind, [Math.sin(angle) * across * 0.021, Math.cos(angle) * across * 0.021, out * 0.02]), {
+      size: [size, size, size],
+      sides: 12,
     })
+    // Half in the light of the whole ball: each in its own, they would be hard pebbles.
+    return map(tuft, ({ at, normal }) => ({ normal: unit(add3(normal, unit(add3(at, behind.put([0, 0, 0]), -1)))) }))
   })
   const sash = tiedBelt(1.0205, [shirt.surface, shorts, front.surface, back], {
     color: main,

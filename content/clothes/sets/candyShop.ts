@@ -134,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = shift(stuck, [0, 0, 0.002], side * 40)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
-      grid(2, 10, (u, v) => {
+      grid(2, 14, (u, v) => {
         const [far, out] = [Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         // Turned as evenly as it goes out: its lines have no corners at the rim.
         const angle = (far / 5 - ((i % 10) + u) / 10) * Math.PI * 2
@@ -206,7 +206,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: {
-      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.068, { size: 0.085, color: accent, tails: 1.1 })), SOLID]],
+      parts: [[join(lolly(1), lolly(-1), waistBow(1.05, 0.061, { size: 0.085, color: accent, tails: 1.1 })), SOLID]],
     },
   }
 }

@@ -235,7 +235,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const satin = onBack(1.028, 0.056, WAIST)
   const round: Spot = { ...satin, put: ([x, y, z]) => satin.put([x, y, z - 2.2 * x * x]) }
   const jewel = join(
-    bow(round, { size: 0.078, folded: true, color: main, tails: 0, tilt: 0 }),
+    bow(round, { size: 0.058, folded: true, color: main, tails: 0, tilt: 0 }),
     button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),
     button(shift(clasp, [0, 0, 0.0045]), { size: 0.0135, color: second, dome: 0.4 }),
   )

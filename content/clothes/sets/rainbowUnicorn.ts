@@ -251,9 +251,10 @@ function rainbowTail(colors: Color[]): Swinging {
     const tip =
       (0.065 * (1 - Math.abs(2 * own - 1) ** 1.3) - 0.1 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
     const k = Math.min(1, Math.max(0, Math.floor(across + 1)))
+    const swinging = mixWeights(tails[k]!.weigh(t), tails[k + 1]!.weigh(t), smooth(0, 1, across + 1 - k))
     return {
       at: add3(add3(middle(t), [across * half(t), -tip, 0]), [0, -z, y], high),
-      weights: t < 0.02 ? WAIST : mixWeights(tails[k]!.weigh(t), tails[k + 1]!.weigh(t), smooth(0, 1, across + 1 - k)),
+      weights: mixWeights(WAIST, swinging, smooth(0, 0.14, t)),
       uv: [own, 0.995 - v * 0.99],
       color: dim(tints[i]!, 0.4 * (1 - lock) + 0.3 * (1 - v) ** 3),
     }

@@ -68,8 +68,8 @@ const NEARER = 0.12
 const STANDING = 0.2
 /** What hangs from a stiff thing comes out from behind it. */
 const HANGING = 0.14
-/** So much farther than hair they are seen from the front. */
-const FARTHER = 0.06
+/** So much farther than hair they are seen from the front, and so much what stands there: veils hang into a fan. */
+const [FARTHER, BEHIND_VEIL] = [0.06, 0.4]
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
 /** From the front it is seen so much farther: a cape that flies up takes its ends in. */
@@ -239,13 +239,16 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     const metres = stands || mesh.bindMatrix.elements[14] ? STANDING : isStiff([mesh]) ? NEARER : HANGING
-    // Hair on which it lies hides it from the front, too.
-    // A fan lies behind the tails of hair that swing into it.
-    // Nor does what lies on a cape come through it.
-    const farther = piece.userData.onCape ? OVER_CAPE : stands || mesh.bindMatrix.elements[14] ? FARTHER : 0
+    // Hair on which it lies hides it from the front, too, and a fan lies behind the tails of hair that swing into it.
+    const farther = stands ? BEHIND_VEIL : mesh.bindMatrix.elements[14] ? FARTHER : 0
     // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
     const isParted = !isOver && isStiff([mesh]) && end < boxOf(mesh).max.y
-    mesh.nearBehind = [metres + (isOver ? hairOver : 0), isParted ? Math.min(end, LOW_BACK) : below, farther]
+    mesh.nearBehind = [
+      metres + (isOver ? hairOver : 0),
+      isParted ? Math.min(end, LOW_BACK) : below,
+      // Nor does what lies on a cape come through it.
+      piece.userData.onCape ? OVER_CAPE : farther,
+    ]
   }
 }
 
