@@ -231,13 +231,14 @@ function insideOfMouth(g: FaceBuilder) {
     columns,
     2,
     (u, v, e) => {
+      const share = Math.abs(u * 2 - 1)
       const x = (u * 2 - 1) * MOUTH_END
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
-      const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
-      const below = mix(-0.15, 1.6, smooth(8, 10, Math.abs(x)))
+      const under = isParting(e) ? 0.6 * smooth(0.5, 0.8, share) * smooth(1, 0.8, share) : 0
+      const below = mix(-0.15, 1.6, smooth(0.8, 1, share))
       // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe.
-      const hidden = isParting(e) ? 0 : 1.2 * smooth(8, 5, Math.abs(x))
+      const hidden = isParting(e) ? 0 : 1.2 * smooth(0.8, 0.5, share)
       const [upper, lower] = [onLips(x, hidden, true, e), onLips(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
       return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
@@ -470,7 +471,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
-        { normal: ([x]) => unit([0.3 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
+        { normal: ([x]) => unit([0.35 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
       )
     }
   },
