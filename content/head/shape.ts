@@ -168,7 +168,7 @@ export function features(x: number, y: number): number {
   const [, out, width] = profile[high]!
   const cheek = 2.4 * bell(side, y, 40, -34, 20, 18)
   // Beside her mouth her face draws back, or from the side the far cheek would stand out beyond nose and lips.
-  const beside = 6 * bell(side, y, 42, -53, 19, 15)
+  const beside = 6 * bell(side, y, 42, -61, 18, 10.5)
   return out * Math.exp(-((side / width) ** 2)) + cheek - beside
 }
 
