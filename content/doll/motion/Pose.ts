@@ -13,14 +13,14 @@ export const HANDS = {
   flat: [4, 4, 2, 6, 5, 8, 8, 11],
   /** Against the other palm: fingers are a little bent by themselves. */
   straight: [-24, -14, -5, -4, -5, -5, -5, -6],
-  point: [40, 70, 2, 3, 126, 68, 138, 48],
+  point: [35, 30, 2, 3, 102, 98, 114, 87],
   hold: [30, 25, 42, 38, 50, 44, 48, 40],
   /** Its fingers lie along the palm, the little one closest: bent less at its edge, they would be hooks with a hole. */
   fist: [40, 70, 118, 78, 126, 68, 138, 48],
   dainty: [20, 18, 30, 22, 14, 16, 4, 8],
   /** A dancer's: the middle finger sinks towards the thumb. */
   graceful: [14, 12, 4, 12, 26, 26, 14, 24],
-  victory: [44, 50, -4, 2, -2, 2, 138, 48],
+  victory: [44, 50, -4, 2, -2, 2, 114, 87],
   pinch: [28, 22, 44, 30, 30, 26, 24, 22],
   fan: [-16, 0, -8, 0, -2, 0, 6, 0],
 } satisfies Record<string, number[]>
