@@ -34,7 +34,7 @@ const musing = (further: number) =>
 const passing = pose(calm, {
   head: [1, 0, 0],
   right: {
-    reach: { to: [12, 109, 19], fingers: [-0.75, -0.35, 0.3], palm: [-0.2, -0.3, -1], elbow: [1, 0.1, -0.1] },
+    reach: { to: [15.5, 110, 18], fingers: [-0.75, -0.35, 0.3], palm: [-0.2, -0.3, -1], elbow: [1, 0.1, -0.1] },
     hand: 'flat',
   },
 })

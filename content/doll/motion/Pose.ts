@@ -15,8 +15,8 @@ export const HANDS = {
   straight: [-24, -14, -5, -4, -5, -5, -5, -6],
   point: [35, 30, 2, 3, 102, 98, 114, 87],
   hold: [30, 25, 42, 38, 50, 44, 48, 40],
-  /** Its fingers lie along the palm: bent more at their middles than at its edge, they would be beaks. */
-  fist: [34, 46, 100, 97, 102, 98, 114, 87],
+  /** Its fingers lie along the palm, the little one closest: bent less at its edge, they would be hooks with a hole. */
+  fist: [40, 70, 118, 78, 126, 68, 138, 48],
   dainty: [20, 18, 30, 22, 14, 16, 4, 8],
   /** A dancer's: the middle finger sinks towards the thumb. */
   graceful: [14, 12, 4, 12, 26, 26, 14, 24],

@@ -5,9 +5,9 @@ import type { Vec3 } from '../shape/vector'
 
 /** Degrees by which both arms may open, and how finely that is tried. */
 const MOST = 30
-const STEP = 1
-/** Metres that skin may give way where hands touch. */
-const SOFT = 0.0012
+const STEP = 0.5
+/** Metres between her hands where they touch: gloves would sink into each other. */
+const ROOM = 0.0015
 /** Frames to each side over which an opening comes and goes. */
 const EASE = 3
 
@@ -104,7 +104,7 @@ export function openingOf(skeleton: Skeleton): number {
   const size = skeleton.root.scale.x
   let angle = 0
   // A doll who grows out of a box is too small to be seen so well.
-  while (size > 0.5 && angle < MOST && gapOf(skeleton) < -SOFT * size) {
+  while (size > 0.5 && angle < MOST && gapOf(skeleton) < ROOM * size) {
     openArms(skeleton, STEP)
     angle += STEP
   }
