@@ -66,6 +66,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0,
   })
+  // Light falls on its hem as on cloth without folds: their shades would lie as stains on the white lines.
+  const smooth = skirt.taut.surface.points
+  const pleated = {
+    ...skirt.surface,
+    points: skirt.surface.points.map((point, i) =>
+      point.uv![1] < 0.1 ? { ...point, normal: smooth[i]!.normal, color: smooth[i]!.color } : point,
+    ),
+  }
   const pleats = skirt
     .cloth(1300)
     .ground(main, main, deep)
@@ -110,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(blouse, both(puff)), fabric(linen, pale)],
         [join(sailorCollar(), both(cuff)), fabric(navy, main)],
         // In deeper shade its folds would break up the white lines.
-        [skirt.surface, fabric(pleats, main, { shadowIntensity: 0.5 })],
+        [pleated, fabric(pleats, main, { shadowIntensity: 0.5 })],
         [
           join(
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
