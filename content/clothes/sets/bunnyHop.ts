@@ -175,11 +175,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pompom = Array.from({ length: 34 }, (_, i) => {
     const [out, angle] = [1 - (i + 0.5) / 22, i * 2.4]
     const across = Math.sqrt(1 - out * out)
-    return lump(shift(behind, [Math.sin(angle) * across * 0.021, Math.cos(angle) * across * 0.021, out * 0.02]), {
-      size: [0.0165, 0.0165, 0.0165],
-      color: '#ffffff',
-      sides: 9,
-    })
+    const tuft = lump(
+      shift(behind, [Math.sin(angle) * across * 0.0235, Math.cos(angle) * across * 0.0235, out * 0.0235]),
+      {
+        size: [0.0135, 0.0135, 0.0135],
+        color: '#ffffff',
+        sides: 9,
+      },
+    )
+    // Light falls on them as on the whole ball, too: each shaded by itself, they would be hard beads.
+    return map(tuft, ({ at, normal }) => ({
+      normal: unit(add3(normal, unit(add3(at, behind.put([0, 0, 0]), -1)), 1.5)),
+    }))
   })
   const sash = tiedBelt(1.0205, [shirt.surface, shorts, front.surface, back], {
     color: main,
