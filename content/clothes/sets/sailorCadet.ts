@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.012, deep, { gap: 0.0062 }),
+            strap(0.012, deep, { gap: 0.0026 }),
             button(onToe(0.0078, 0.072), { size: 0.005, color: metal }),
           ),
           SOLID,
