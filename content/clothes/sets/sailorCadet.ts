@@ -90,6 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: deep,
     sole: '#2a2440',
     rim: main,
+    rimSize: 0.0028,
     gap: 0.0072,
     edgeGap: 0.0042,
     grow: 0.006,
