@@ -78,6 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(1300)
     .ground(main, main, deep)
     .pleats(4, deep)
+    .band(0.955, 1, deep)
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
   const stripes = new Cloth(SOCK().area)
