@@ -192,8 +192,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            // On white socks a white one would be lost.
-            strap(0.008, main, { gap: 0.0068, thick: 0.018 }),
+            // On white socks a white one would be lost. It goes down inside the shoe, on which its ends would be ragged.
+            strap(0.008, main, { gap: 0.0026, thick: 0.018 }),
             // A round sweet: the twisted ends of a wrapped one sank into the toe cap.
             bead(onToe(0.004, 0.067), 0.0078, '#ffffff'),
           ),

@@ -273,7 +273,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: {
       parts: [
         [
-          pair(shoes.surface, strap(0.012, deep), bow(onToe(0.0065, 0.062), { size: 0.015, color: accent, tails: 0 })),
+          pair(
+            shoes.surface,
+            strap(0.012, deep, { gap: 0.0026 }),
+            bow(onToe(0.0065, 0.062), { size: 0.015, color: accent, tails: 0 }),
+          ),
           SOLID,
         ],
       ],

@@ -66,10 +66,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0,
   })
+  // Light falls on its hem as on cloth without folds: their shades would lie as stains on the white lines.
+  const smooth = skirt.taut.surface.points
+  const pleated = {
+    ...skirt.surface,
+    points: skirt.surface.points.map((point, i) =>
+      point.uv![1] < 0.1 ? { ...point, normal: smooth[i]!.normal, color: smooth[i]!.color } : point,
+    ),
+  }
   const pleats = skirt
     .cloth(1300)
     .ground(main, main, deep)
     .pleats(4, deep)
+    .band(0.955, 1, deep)
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
   const stripes = new Cloth(SOCK().area)
@@ -82,6 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: deep,
     sole: '#2a2440',
     rim: main,
+    rimSize: 0.0028,
     gap: 0.0072,
     edgeGap: 0.0042,
     grow: 0.006,
@@ -110,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(blouse, both(puff)), fabric(linen, pale)],
         [join(sailorCollar(), both(cuff)), fabric(navy, main)],
         // In deeper shade its folds would break up the white lines.
-        [skirt.surface, fabric(pleats, main, { shadowIntensity: 0.5 })],
+        [pleated, fabric(pleats, main, { shadowIntensity: 0.5 })],
         [
           join(
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
@@ -129,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.012, deep, { gap: 0.0084 }),
+            strap(0.012, deep, { gap: 0.0026 }),
             button(onToe(0.0078, 0.072), { size: 0.005, color: metal }),
           ),
           SOLID,

@@ -101,6 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.0085,
     gap: 0.0064,
     edgeGap: 0.0044,
+    rimSize: 0.0028,
     rim: '#e8b878',
   })
   const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')
@@ -141,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.008, '#c98a52', { width: 0.006, thick: 0.012 }),
+            strap(0.008, '#c98a52', { width: 0.006, gap: 0.0037, thick: 0.012 }),
             ...sewnSun(onToe(0.0058, 0.067), 0.68),
           ),
           SOLID,
