@@ -96,6 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     squash: 0.97,
     folds: 20,
     depth: 0.004,
+    shade: 0,
     columns: 80,
     lines: 20,
     repeat: 6,
@@ -192,7 +193,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cream)],
-        [cake.surface, fabric(sponge, main)],
+        [cake.surface, fabric(sponge, pale, { shadowIntensity: 0.45 })],
         [puff.surface, fabric(glaze)],
         [
           join(

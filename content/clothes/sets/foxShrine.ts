@@ -72,8 +72,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)
-  // None on the side towards her: one sees that from its edge when she lifts a hand, and they would be stains.
-  for (const [x, y] of [[0, 0.74], [0.25, 0.74], [0.14, 0.86], [0.8, 0.86]] as const) linen.stamp(x, y, 0.022, flame) // prettier-ignore
+  // Towards her none lies near the hem: one sees that from its edge when she lifts a hand, and they would be stains.
+  for (const [x, y] of [[0, 0.74], [0.17, 0.86], [0.4, 0.77], [0.57, 0.71], [0.81, 0.84]] as const) linen.stamp(x, y, 0.022, flame) // prettier-ignore
   const hip = shift(onSkirt(hakama.taut.at(0.42, 0.12, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
