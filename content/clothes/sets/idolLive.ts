@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, aroundArm, aroundSeam, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
@@ -44,8 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(1, accent, 0.05)
     .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
 
-  // With one even shade in her armpits: a lifted arm folds the cloth there.
-  const loose = { ...coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 }), shade: aroundSeam }
+  const loose = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5, waist: 0.025 })
   const hole: Cut = (at) => loose.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)

@@ -34,7 +34,7 @@ export function pointElbow(at: Vec3, normal: Vec3): Vec3 {
   const [out, down, forward] = toArm(at)
   if (Math.abs(at[0]) < 0.2 || forward > 0) return at
   const round = ((1.03 * Math.abs(out)) ** 1.5 + (-0.735 * forward) ** 1.5) ** (1 / 1.5) / Math.hypot(out, forward)
-  return add3(at, normal, 0.018 * (1 - round) * Math.exp(-(((down - ELBOW) / 0.02) ** 2)))
+  return add3(at, normal, 0.009 * (1 - round) * Math.exp(-(((down - ELBOW) / 0.02) ** 2)))
 }
 
 /**
