@@ -237,8 +237,9 @@ function insideOfMouth(g: FaceBuilder) {
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(0.5, 0.8, share) * smooth(1, 0.8, share) : 0
       const below = mix(-0.15, 1.6, smooth(0.8, 1, share))
-      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe.
-      const hidden = isParting(e) ? 0 : 1.2 * smooth(0.8, 0.5, share)
+      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe. Less so towards the corners, just as
+      // it opens less there, or they would have a ragged edge.
+      const hidden = isParting(e) ? 0 : 0.5 * (1 - share ** 2)
       const [upper, lower] = [onLips(x, hidden, true, e), onLips(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
       return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
