@@ -237,18 +237,22 @@ function insideOfMouth(g: FaceBuilder) {
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 0.6 * smooth(0.5, 0.8, share) * smooth(1, 0.8, share) : 0
       const below = mix(-0.15, 1.6, smooth(0.8, 1, share))
-      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe.
-      const hidden = isParting(e) ? 0 : 1.2 * smooth(0.8, 0.5, share)
+      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe. Less so towards the corners, just as
+      // it opens less there, or they would have a ragged edge.
+      const hidden = isParting(e) ? 0 : 0.5 * (1 - share ** 2)
       const [upper, lower] = [onLips(x, hidden, true, e), onLips(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
-      return [px, py, z + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
+      // Its upper edge keeps well behind the lip, or teeth would come through that in scraps.
+      const behind = v === 0 ? 0.5 : 0
+      return [px, py, z - behind + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
     },
-    (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
+    () => [0, 0],
     { normal: ahead },
   )
-  g.remap(3 * (columns + 1), (i, [u]) => {
+  // All across it has the colours of the picture's middle: slanting edges, drawn out so far, would have teeth of their own.
+  g.remap(3 * (columns + 1), (i) => {
     const row = Math.floor(i / (columns + 1))
-    return [u, onSkin(0, INSIDE[1] + (1 - row) * INSIDE[3] * 0.9)[1]]
+    return onSkin(INSIDE[0], INSIDE[1] + (1 - row) * INSIDE[3] * 0.9)
   })
 }
 

@@ -97,8 +97,8 @@ export function lips(record: Lips): Shape[] {
       line: [-wide, 0, wide, 0],
       stops: [
         [0, dark + '00'],
-        [0.1, dark],
-        [0.9, dark],
+        [0.04, dark],
+        [0.96, dark],
         [1, dark + '00'],
       ],
     },

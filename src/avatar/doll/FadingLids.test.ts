@@ -19,3 +19,15 @@ test('lids that hang low open as far as her eyes close, and hang again afterward
     [0.5, 0.8],
   ])
 })
+
+test.each([
+  ['a look through the last gap', [0.9, 0, 0.1], [1, 0, 0]],
+  ['a laugh that ends as she blinks', [0.4, 0.4, 0.2], [0.5, 0.5, 0]],
+  ['eyes that begin to close', [0.3, 0, 0.7], [0.3, 0, 0.7]],
+])('nearly closed eyes shut at once: %s', (_, now, shown) => {
+  const face = new Mesh(new BufferGeometry())
+  face.morphTargetDictionary = { blink: 0, joy: 1, sleepy: 2 }
+  face.morphTargetInfluences = now
+  new FadingLids(face).onLateUpdate()
+  expect(now).toEqual(shown)
+})

@@ -2,13 +2,19 @@ import type { Mesh } from 'three'
 import { Component3D } from '../../engine/3d/Component3D'
 
 const CLOSING = ['blink', 'joy', 'blinkLeft', 'blinkRight']
+/** Eyes that are closed so far shut at once: through the last gap one would see slivers of them. */
+const NEARLY = 0.5
 /** Features that lower the upper lid or raise the lower one. */
 const LIDS = ['lidded', 'almond']
 
-/** Takes back what a doll's own features do to her lids as far as her eyes close, or the lids would pass each other. */
+/**
+ * Takes back what a doll's own features do to her lids as far as her eyes close, or the lids would pass each other, and lets
+ * them close without a last gap.
+ */
 export class FadingLids extends Component3D {
   private weights: number[]
   private closing: number[]
+  private sleepy?: number
   private lids: [target: number, weight: number][]
 
   constructor({ morphTargetDictionary: targets = {}, morphTargetInfluences: weights = [] }: Mesh) {
@@ -16,10 +22,16 @@ export class FadingLids extends Component3D {
     this.weights = weights
     const known = (names: string[]) => names.flatMap((name) => targets[name] ?? [])
     this.closing = known(CLOSING)
+    this.sleepy = targets.sleepy
     this.lids = known(LIDS).map((target) => [target, weights[target]!])
   }
 
   override onLateUpdate(): void {
+    const closed = this.closing.reduce((sum, target) => sum + this.weights[target]!, 0)
+    if (closed > NEARLY && closed < 1) {
+      for (const target of this.closing) this.weights[target]! /= closed
+      if (this.sleepy !== undefined) this.weights[this.sleepy] = 0
+    }
     let open = 1
     for (const target of this.closing) open = Math.min(open, 1 - this.weights[target]!)
     for (const [target, weight] of this.lids) this.weights[target] = weight * Math.max(0, open)
