@@ -1,4 +1,4 @@
-import { clouds, confetti, glow } from '../draw/scenery'
+import { around, clouds, confetti, glow } from '../draw/scenery'
 import { box, circle, dashesRound, fade, heartPath, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
@@ -26,8 +26,7 @@ const STARS: [x: number, y: number, size: number][] = [
   [644, 470, 16],
   [730, 320, 24],
 ]
-const isTaken = (x: number, y: number) =>
-  [MOON, ...STARS].some(([left, top]) => Math.hypot(x - left, y + 140 - top) < 76)
+const isTaken = (x: number, y: number) => [MOON, ...STARS].some(([left, top]) => around(left, top - 140, -1, 76)(x, y))
 
 /** Nothing runs behind the words under the title. */
 const nightSky = scene(

@@ -115,10 +115,9 @@ void main() {
     vShadow *= 1.0 - 0.5 * fromFront * smoothstep(0.03, 0.0, position.z);
     // From beside her, the middle of her face and what little one sees of its other half turn away: they would be a dark strip
     // along her profile.
-    if (isFace) {
-      float beside = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      vShadow *= 1.0 - 0.65 * smoothstep(0.55, 0.85, abs(beside)) * smoothstep(-0.07, 0.0, -position.x * sign(beside));
-    }
+    float fromSide = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
+    float beyond = -position.x * sign(fromSide);
+    if (isFace) vShadow *= 1.0 - 0.65 * smoothstep(0.55, 0.85, abs(fromSide)) * smoothstep(-0.07, 0.0, beyond);
     // Above a lowered arm her shoulder is a little hollow: seen aslant, its shade would part arm and back.
     float aslant = smoothstep(0.95, 0.6, abs(dot(ahead, eye)));
     // Over a lifted arm her skin lies in small folds: their shade would be dark dashes along its outline.
@@ -131,9 +130,8 @@ void main() {
     float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
     vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, fromElbow);
     if (isSkin && !isFace) {
-      // From beside her, the other half of her throat would be a red corner below her chin.
-      float fromSide = dot(normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(1.0, 0.0, 0.0))), eye);
-      float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * smoothstep(-0.03, 0.005, -position.x * sign(fromSide));
+      // The other half of her throat would be a red corner below her chin.
+      float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * smoothstep(-0.03, 0.005, beyond);
       vShadow *= 1.0 - 0.8 * otherHalf * smoothstep(${CHIN}, position.y);
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
