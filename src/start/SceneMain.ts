@@ -31,6 +31,7 @@ import { UIView } from '../ui/views/UIView'
 import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
+import { loadNames } from '../core/texts/loadNames'
 import { mgrI18n } from '../core/texts/mgrI18n'
 import { mgrSound } from '../core/mgrSound'
 import { mgrRes } from '../core/loading/mgrRes'
@@ -65,15 +66,6 @@ const POLL = 0.05
 const GLANCES_AT_HOME = 10
 /** Seconds for which a payment may be under way. */
 const LONGEST_PAYMENT = 3600
-
-/** Two tables of name parts for each language that has them, by the field under which they are kept. */
-const NAME_TABLES = [
-  ['en', 'en_'],
-  ['vi', 'vi_'],
-  ['pt', 'pt_'],
-  ['id', 'id_'],
-  ['zhcn', ''],
-] as const
 
 /** The game's one scene. Its preload is the start-up: thirteen steps behind the loading screen. */
 export class SceneMain extends SceneBase {
@@ -202,17 +194,6 @@ export class SceneMain extends SceneBase {
     files.loadAll()
   }
 
-  /** Nothing waits for the names: each table is kept when it comes. */
-  private loadNames(): void {
-    const tables = mgrI18n as unknown as Record<string, unknown>
-    for (const [field, prefix] of NAME_TABLES) {
-      for (const part of [1, 2]) {
-        const url = `res/i18n/${prefix}random_name_part${part}_db.json`
-        loader.load(url, ResType.JSON, (table) => (tables[field + part] = table ?? undefined))
-      }
-    }
-  }
-
   private initManager(next: Next): void {
     connectScreens()
     registerAllPanels()
@@ -299,7 +280,7 @@ export class SceneMain extends SceneBase {
   /** What would be missed on a slow line comes as soon as the first screen stands. */
   private fetchTheRest(): void {
     void fetchAllPanels()
-    this.loadNames()
+    loadNames()
     for (const scene of [MAIN, RECONNECT, TRANSITION]) this.loadPictures(scene)
   }
 

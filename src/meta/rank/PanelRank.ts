@@ -1,5 +1,6 @@
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { Logger } from '../../core/Logger'
+import { loadNames } from '../../core/texts/loadNames'
 import { mgrRank, type RankRow } from '../../data/activities/mgrRank'
 import type { Node } from '../../engine/2d/Node'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -40,6 +41,7 @@ export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
 
   override addPreloadRes(loader: ResLoader): void {
     loader.add(RANK_ITEM)
+    loader.addCall(loadNames)
   }
 
   private get rows(): RankRow[] {
