@@ -1,3 +1,4 @@
+import { blend } from '../clothes/kit/color'
 import { earShapes } from './ear'
 import { CREASE, UPPER, orbit } from './eyes'
 import { neckColor } from './neckColor'
@@ -77,7 +78,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       alpha: 0.3 - 0.15 * depthOf(tone),
       blur: 12,
     },
-    { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
+    // Rosier than her warm shade, which would look like dirt here.
+    { d: oval(50, -33, 15, 9), fill: blend(warm, '#ff6078', 0.45), alpha: 0.32, blur: 7, mirror: true },
     // Very faint, or it would look like chalk, and its file's blocks would show.
     { d: oval(37, -29, 12, 3.4), fill: '#ffffff', alpha: 0.2 * (1 - depthOf(tone)), blur: 4.6, mirror: true },
     { d: oval(0, -31, 5, 4), fill: warm, alpha: 0.42, blur: 2.4 },
