@@ -372,6 +372,7 @@ const INWARDS = 0.5
 const LIGHTS: Partial<Record<Expression, (side: number) => Point2>> = {
   slant: (side) => (side > 0 ? [1, -2.6] : [0, 0]),
   lidded: () => [0, -3],
+  sleepy: () => [0, 5],
 }
 /** Depths change by so much, mm: with numbers of their own they would make her face's file heavier. */
 const STEP = 0.24

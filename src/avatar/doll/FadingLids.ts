@@ -2,8 +2,8 @@ import type { Mesh } from 'three'
 import { Component3D } from '../../engine/3d/Component3D'
 
 const CLOSING = ['blink', 'joy', 'blinkLeft', 'blinkRight']
-/** Eyes that are closed so far shut at once: through the last gap one would see slivers of them. */
-const NEARLY = 0.5
+/** Eyes that are closed so far shut at once: half closed her lashes lie flat, and through the last gap one would see slivers. */
+const NEARLY = 0.3
 /** Features that lower the upper lid or raise the lower one. */
 const LIDS = ['lidded', 'almond']
 /** Looks that move the lids, too: on closed eyes they would draw them apart again. */
