@@ -236,7 +236,7 @@ function insideOfMouth(g: FaceBuilder) {
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 1.3 * smooth(0.3, 0.6, share) * smooth(1, 0.8, share) : 0
-      const below = mix(-0.15, 1.6, smooth(0.8, 1, share))
+      const below = mix(-0.15, 0.6, smooth(0.3, 1, share))
       // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe. Less so towards the corners, just as
       // it opens less there, or they would have a ragged edge.
       const hidden = isParting(e) ? 0 : 0.5 * (1 - share ** 2)
