@@ -235,16 +235,16 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * MOUTH_END
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
-      const under = isParting(e) ? 0.6 * smooth(0.5, 0.8, share) * smooth(1, 0.8, share) : 0
-      const below = mix(-0.15, 1.6, smooth(0.8, 1, share))
+      const under = isParting(e) ? 1.3 * smooth(0.3, 0.6, share) * smooth(1, 0.8, share) : 0
+      const below = mix(-0.15, 0.6, smooth(0.3, 1, share))
       // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe. Less so towards the corners, just as
       // it opens less there, or they would have a ragged edge.
       const hidden = isParting(e) ? 0 : 0.5 * (1 - share ** 2)
-      const [upper, lower] = [onLips(x, hidden, true, e), onLips(x, -under, false, e)]
+      const [upper, lower] = [overSkinAtMouth(x, hidden, true, e), overSkinAtMouth(x, -under, false, e)]
       const [px, py, z] = blend(upper, lower, v)
       // Its upper edge keeps well behind the lip, or teeth would come through that in scraps.
-      const behind = v === 0 ? 0.5 : 0
-      return [px, py, z - behind + (isParting(e) ? 0.2 + parted(e) - (v === 0.5 ? HOLLOW : 0) : -below)]
+      const behind = v === 0 ? 0.25 : 0
+      return [px, py, z - behind + (isParting(e) ? 0.25 - (v === 0.5 ? HOLLOW : 0) : -below)]
     },
     () => [0, 0],
     { normal: ahead },
@@ -372,6 +372,7 @@ const INWARDS = 0.5
 const LIGHTS: Partial<Record<Expression, (side: number) => Point2>> = {
   slant: (side) => (side > 0 ? [1, -2.6] : [0, 0]),
   lidded: () => [0, -3],
+  sleepy: () => [0, 5],
 }
 /** Depths change by so much, mm: with numbers of their own they would make her face's file heavier. */
 const STEP = 0.24
@@ -454,6 +455,16 @@ function meshAtMouth(x: number, y: number): number {
   return -Infinity
 }
 
+/** The same point where lips and the inside of the mouth lie: together, or from the side one would look in between them. */
+function overSkinAtMouth(place: number, height: number, upper: boolean, expression?: Expression): Point3 {
+  const [x, y, z] = onLips(place, height, upper, expression)
+  // A little more there, since the lines of both cross.
+  const skin = meshAtMouth(x, y - partedBy(x, upper, expression)) + 0.35 * smooth(7, 11, Math.abs(x))
+  // A wide mouth that smiles as well reaches where her cheeks rise, which would cut its corners off.
+  const corner = expression === 'broad' ? 0.6 * smooth(6, 9.5, Math.abs(x)) : 0
+  return [x, y, Math.max(z, skin) + parted(expression) + corner]
+}
+
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
   glint: iris(1.15, true),
@@ -466,16 +477,12 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         heights.length - 1,
         (u, v, e) => {
           const row = Math.round(v * (heights.length - 1))
-          const [x, y, z] = onLips((u * 2 - 1) * 1.6 * MOUTH_END, half * heights[row]!, half > 0, e)
-          // A little more there, since the lines of both cross.
-          const skin = meshAtMouth(x, y - partedBy(x, half > 0, e)) + 0.35 * smooth(7, 11, Math.abs(x))
-          // A wide mouth that smiles as well reaches where her cheeks rise, which would cut its corners off.
-          const corner = e === 'broad' ? 0.6 * smooth(6, 9.5, Math.abs(x)) : 0
-          return [x, y, Math.max(z, skin) + LIP_THICKNESS[row]! + parted(e) + corner]
+          const [x, y, z] = overSkinAtMouth((u * 2 - 1) * 1.6 * MOUTH_END, half * heights[row]!, half > 0, e)
+          return [x, y, z + LIP_THICKNESS[row]!]
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
-        { normal: ([x]) => unit([0.35 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
+        { normal: ([x]) => unit([0.18 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
       )
     }
   },

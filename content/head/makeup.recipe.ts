@@ -37,7 +37,8 @@ const pictures: Recipe<string[]> = {
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 90 })
+      // With less, her smooth cheeks would be made of squares.
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 95 })
     }
     return files
   },

@@ -1,3 +1,4 @@
+import { blend } from '../clothes/kit/color'
 import { earShapes } from './ear'
 import { CREASE, UPPER, orbit } from './eyes'
 import { neckColor } from './neckColor'
@@ -41,6 +42,8 @@ const crease = [0.26, 0.4, 0.55, 0.7, 0.82, 0.92].map((t) => orbit(t * UPPER, CR
 
 export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): Shape[] {
   const { base, warm, deep } = tone
+  // On cheeks and chin her warm shade would look like dirt.
+  const rosy = blend(warm, '#ff6078', 0.45)
   const spots = Array.from({ length: freckles * 2 }, (_, i) => {
     const x = 9 + 48 * scatter(i)
     return oval(i % 2 ? x : -x, -23 - x * 0.08 - 12 * scatter(i * i, 3), 0.65 + 0.45 * scatter(i, 2))
@@ -77,11 +80,11 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       alpha: 0.3 - 0.15 * depthOf(tone),
       blur: 12,
     },
-    { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
+    { d: oval(50, -33, 15, 9), fill: rosy, alpha: 0.32, blur: 7, mirror: true },
     // Very faint, or it would look like chalk, and its file's blocks would show.
     { d: oval(37, -29, 12, 3.4), fill: '#ffffff', alpha: 0.2 * (1 - depthOf(tone)), blur: 4.6, mirror: true },
     { d: oval(0, -31, 5, 4), fill: warm, alpha: 0.42, blur: 2.4 },
-    { d: oval(0, -80, 11, 4), fill: warm, alpha: 0.22, blur: 4 },
+    { d: oval(0, -80, 11, 4), fill: rosy, alpha: 0.22, blur: 4 },
     {
       d: brush(
         [
@@ -110,7 +113,7 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
         8,
       ),
       fill: warm,
-      alpha: 0.5,
+      alpha: 0.4,
       blur: 0.8,
     },
     // The crease of the lid: a closing eye brings it along.

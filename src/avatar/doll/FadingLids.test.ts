@@ -2,21 +2,22 @@ import { BufferGeometry, Mesh } from 'three'
 import { expect, test } from 'vitest'
 import { FadingLids } from './FadingLids'
 
-test('lids that hang low open as far as her eyes close, and hang again afterwards', () => {
+test('what moves her lids gives way as far as her eyes close, and comes back afterwards', () => {
   const face = new Mesh(new BufferGeometry())
-  face.morphTargetDictionary = { blink: 0, joy: 1, slant: 2, lidded: 3 }
-  const weights = (face.morphTargetInfluences = [0, 0, 0.5, 0.8])
+  face.morphTargetDictionary = { blink: 0, joy: 1, slant: 2, lidded: 3, wide: 4 }
+  const weights = (face.morphTargetInfluences = [0, 0, 0.5, 0.8, 0])
   const lids = new FadingLids(face)
-  const shown = [0, 0.5, 1, 0].map((blink) => {
+  const shown = [0, 0.25, 1, 0].map((blink) => {
     weights[0] = blink
+    weights[4] = 0.9
     lids.onLateUpdate()
     return weights.slice(2)
   })
   expect(shown).toEqual([
-    [0.5, 0.8],
-    [0.5, 0.4],
-    [0.5, 0],
-    [0.5, 0.8],
+    [0.5, 0.8, 0.9],
+    [0.5, 0.8 * 0.75, 0.75],
+    [0.5, 0, 0],
+    [0.5, 0.8, 0.9],
   ])
 })
 

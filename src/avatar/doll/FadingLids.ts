@@ -2,10 +2,12 @@ import type { Mesh } from 'three'
 import { Component3D } from '../../engine/3d/Component3D'
 
 const CLOSING = ['blink', 'joy', 'blinkLeft', 'blinkRight']
-/** Eyes that are closed so far shut at once: through the last gap one would see slivers of them. */
-const NEARLY = 0.5
+/** Eyes that are closed so far shut at once: half closed her lashes lie flat, and through the last gap one would see slivers. */
+const NEARLY = 0.3
 /** Features that lower the upper lid or raise the lower one. */
 const LIDS = ['lidded', 'almond']
+/** Looks that move the lids, too: on closed eyes they would draw them apart again. */
+const LOOKS = ['wide', 'squint']
 
 /**
  * Takes back what a doll's own features do to her lids as far as her eyes close, or the lids would pass each other, and lets
@@ -16,6 +18,7 @@ export class FadingLids extends Component3D {
   private closing: number[]
   private sleepy?: number
   private lids: [target: number, weight: number][]
+  private looks: number[]
 
   constructor({ morphTargetDictionary: targets = {}, morphTargetInfluences: weights = [] }: Mesh) {
     super()
@@ -24,6 +27,7 @@ export class FadingLids extends Component3D {
     this.closing = known(CLOSING)
     this.sleepy = targets.sleepy
     this.lids = known(LIDS).map((target) => [target, weights[target]!])
+    this.looks = known(LOOKS)
   }
 
   override onLateUpdate(): void {
@@ -34,6 +38,8 @@ export class FadingLids extends Component3D {
     }
     let open = 1
     for (const target of this.closing) open = Math.min(open, 1 - this.weights[target]!)
-    for (const [target, weight] of this.lids) this.weights[target] = weight * Math.max(0, open)
+    open = Math.max(0, open)
+    for (const [target, weight] of this.lids) this.weights[target] = weight * open
+    for (const target of this.looks) this.weights[target] = Math.min(this.weights[target]!, open)
   }
 }
