@@ -95,7 +95,7 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [8, 135.5, 12],
+      to: [8.4, 135.5, 13.6],
       by: 'palm',
       fingers: [0.42, 0.9, 0],
       palm: [-0.42, 0.2, -0.88],
@@ -165,15 +165,10 @@ export const arm = {
     reach: { to: [10, 122, 22], fingers: [-0.15, 0.9, 0.35], palm: [0.1, -0.2, 1], elbow: [0.7, -0.9, -0.1] },
     hand: 'fan',
   },
+  /** Tidies her hair. The hand stays beside it: within it, all but the shortest would swallow the fingers. */
   ear: {
-    reach: {
-      to: [12.5, 145, 1],
-      by: 'tips',
-      fingers: [-0.3, 0.85, -0.4],
-      palm: [-0.9, 0, -0.3],
-      elbow: [1, -0.4, 0.1],
-    },
-    hand: 'dainty',
+    reach: { to: [24, 137, 8], fingers: [-0.12, 1, 0.05], palm: [-0.8, 0, 0.6], elbow: [0.8, -0.8, -0.2] },
+    hand: 'graceful',
   },
   stop: { reach: { to: [13, 124, 28], fingers: [0.1, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' },
 } satisfies Record<string, Arm>
