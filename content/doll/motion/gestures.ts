@@ -142,7 +142,7 @@ export const arm = {
     reach: { to: [37, 117, 11], fingers: [1, 0.05, 0.2], palm: [0.1, -1, 0.35], elbow: [0.2, -1, -0.4] },
     hand: 'graceful',
   },
-  round: { upper: [64, -24, 20], fore: [52, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
+  round: { upper: [44, -24, 30], fore: [66, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
   skirt: { upper: [4, 20, 25], fore: [42, 0, 0], wrist: [0, 0, 30], hand: 'graceful' },
   back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
   /** Palms down, wrists bent up: a penguin's wings. */
