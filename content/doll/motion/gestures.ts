@@ -167,7 +167,7 @@ export const arm = {
   },
   /** Tidies her hair. The hand stays beside it: within it, all but the shortest would swallow the fingers. */
   ear: {
-    reach: { to: [24, 137, 8], fingers: [-0.12, 1, 0.05], palm: [-0.8, 0, 0.6], elbow: [0.8, -0.8, -0.2] },
+    reach: { to: [25, 137, 4.5], fingers: [-0.12, 1, 0.05], palm: [-0.8, 0, 0.6], elbow: [0.8, -0.8, -0.2] },
     hand: 'graceful',
   },
   stop: { reach: { to: [13, 124, 28], fingers: [0.1, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' },
