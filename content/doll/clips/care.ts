@@ -102,9 +102,9 @@ export const care: Record<string, Move> = {
     keys: [
       from,
       [0.4, pose(still, { arms: arm.cheek, head: [3, 0, 0], body: [0, -2, 0] })],
-      [0.9, pose(still, { arms: arm.cheek, head: [-4, 0, 7], body: [0, 1, 0] })],
-      [1.4, pose(still, { arms: arm.cheek, head: [-4, 0, -7] })],
-      [1.9, pose(still, { arms: arm.cheek, head: [-4, 0, 6] })],
+      [0.9, pose(still, { arms: arm.cheek, head: [-4, 0, 5], body: [0, 1, 0] })],
+      [1.4, pose(still, { arms: arm.cheek, head: [-4, 0, -5] })],
+      [1.9, pose(still, { arms: arm.cheek, head: [-4, 0, 4] })],
       back(2.7),
     ],
   },

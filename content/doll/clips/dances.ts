@@ -40,14 +40,10 @@ const roll = (turn: number): Arm => ({
   },
   hand: 'fist',
 })
-const hair: Arm = {
-  reach: { to: [12, 158, -2], by: 'tips', fingers: [-0.6, 0.6, -0.5], palm: [-0.8, -0.4, 0.2], elbow: [1, 0.2, 0.2] },
-  hand: 'soft',
-}
 const beak: Arm = { upper: [18, 66, 146], fore: [30, 0, 0], wrist: [0, 0, -55], hand: 'pinch' }
 const tail: Arm = { upper: [-26, 0, 30], fore: [28, 0, 0], wrist: [0, 0, 46], hand: 'fan' }
 
-const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back } = arm
+const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back, ear: hair } = arm
 
 const easy: Pose = { body: [0, -5, 0], chest: [-3, 0, 0], head: [-2, 0, 0], arms: skirt, feet: { x: 1, yaw: 12 } }
 

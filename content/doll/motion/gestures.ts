@@ -95,7 +95,7 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [8, 135.5, 12],
+      to: [8.4, 135.5, 13.6],
       by: 'palm',
       fingers: [0.42, 0.9, 0],
       palm: [-0.42, 0.2, -0.88],
@@ -142,7 +142,7 @@ export const arm = {
     reach: { to: [37, 117, 11], fingers: [1, 0.05, 0.2], palm: [0.1, -1, 0.35], elbow: [0.2, -1, -0.4] },
     hand: 'graceful',
   },
-  round: { upper: [64, -24, 20], fore: [52, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
+  round: { upper: [44, -24, 30], fore: [66, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
   skirt: { upper: [4, 20, 25], fore: [42, 0, 0], wrist: [0, 0, 30], hand: 'graceful' },
   back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
   /** Palms down, wrists bent up: a penguin's wings. */
@@ -165,15 +165,10 @@ export const arm = {
     reach: { to: [10, 122, 22], fingers: [-0.15, 0.9, 0.35], palm: [0.1, -0.2, 1], elbow: [0.7, -0.9, -0.1] },
     hand: 'fan',
   },
+  /** Tidies her hair. The hand stays beside it: within it, all but the shortest would swallow the fingers. */
   ear: {
-    reach: {
-      to: [12.5, 145, 1],
-      by: 'tips',
-      fingers: [-0.3, 0.85, -0.4],
-      palm: [-0.9, 0, -0.3],
-      elbow: [1, -0.4, 0.1],
-    },
-    hand: 'dainty',
+    reach: { to: [25, 137, 4.5], fingers: [-0.12, 1, 0.05], palm: [-0.8, 0, 0.6], elbow: [0.8, -0.8, -0.2] },
+    hand: 'graceful',
   },
   stop: { reach: { to: [13, 124, 28], fingers: [0.1, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' },
 } satisfies Record<string, Arm>

@@ -7,7 +7,7 @@ import type { DynamicBoneNode } from './DynamicBoneNode'
 const LED = /^qunbai_.*_led$/
 
 /** A thigh's radius with the cloth on it, and its length, metres. */
-const THICK = 0.076
+const THICK = 0.08
 const LONG = 0.44
 /** How much longer cloth is than the way between the two bones of a chain. */
 const HEM = 1.2
