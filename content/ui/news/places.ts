@@ -124,14 +124,14 @@ const partners: Place = {
 const classRoom: Place = {
   hue: mint,
   sign: 'cap',
-  dolls: [29, 22],
+  dolls: [29, 31],
   ground: (width, height) =>
     box(0, 0, width, height, 0, fade('#FFF1D6', '#FFD9B0')) +
     box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
     box(0, height * 0.9, width, height, 0, '#E8B27D') +
     confetti(width, height * 0.76, 14, ['#BFF2E2']) +
-    // Within the frame, and above the title.
-    bunting(width, 12, 4, 0.58, '#7F4326'),
+    // Within the frame, and above the title, which stands higher on a banner.
+    bunting(width, 12, 4, width > height ? 0.42 : 0.58, '#7F4326'),
 }
 
 function lamps(width: number): string {
