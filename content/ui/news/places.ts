@@ -1,7 +1,7 @@
 import { DOLLS } from '../../dolls'
 import { honey, lilac, mint, rose, sky } from '../draw/colors'
 import { castle, clouds, confetti as strewn, glow, sunburst } from '../draw/scenery'
-import { box, circle, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
+import { box, circle, dashesRound, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 
 /** An activity as its banners and posters show it. */
@@ -61,15 +61,16 @@ const destiny: Place = {
   ground: (width, height, x) =>
     lit(width, height, x, '#3F2F96', '#B784EE') +
     [0.42, 0.5]
-      .map((size) =>
-        circle(
+      .map((size) => {
+        const radius = Math.min(height, 460) * size
+        return circle(
           x,
           height * 0.55,
-          Math.min(height, 460) * size,
+          radius,
           'none',
-          `stroke="#FFE9A6" stroke-width="4" stroke-linecap="round" stroke-dasharray="${size < 0.5 ? 'none' : '0 14'}" opacity=".7"`,
-        ),
-      )
+          `stroke="#FFE9A6" stroke-width="4" stroke-linecap="round" ${size < 0.5 ? '' : dashesRound(radius, radius, 0, 14)} opacity=".7"`,
+        )
+      })
       .join('') +
     clouds(width, height, '#C9A9F2', 3, 36) +
     confetti(width, height, 16, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
@@ -173,7 +174,7 @@ const mirror: Place = {
       height * 0.4,
       height * 0.55,
       'none',
-      `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" stroke-dasharray="0 16"`,
+      `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" ${dashesRound(height * 0.4, height * 0.55, 0, 16)}`,
     ),
 }
 
