@@ -216,7 +216,7 @@ const portraits: Recipe<Subject> = {
     const find = finderOf(desk)
     if (data.kind === 'couple') {
       const pair = await Promise.all(data.guests.map((guest) => guestModel(guest, find)))
-      pair.forEach((one, i) => one.position.set(i ? 0.17 : -0.17, 0, i ? 0.08 : 0))
+      pair.forEach((one, i) => one.position.set(i ? 0.2 : -0.2, 0, i ? 0.08 : 0))
       const both = pair[0]!.clone(false).add(...pair)
       both.position.set(0, 0, 0)
       return {

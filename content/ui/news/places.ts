@@ -1,7 +1,7 @@
 import { DOLLS } from '../../dolls'
 import { honey, lilac, mint, rose, sky } from '../draw/colors'
 import { castle, clouds, confetti as strewn, glow, sunburst } from '../draw/scenery'
-import { box, circle, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
+import { box, circle, dashesRound, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 
 /** An activity as its banners and posters show it. */
@@ -61,15 +61,16 @@ const destiny: Place = {
   ground: (width, height, x) =>
     lit(width, height, x, '#3F2F96', '#B784EE') +
     [0.42, 0.5]
-      .map((size) =>
-        circle(
+      .map((size) => {
+        const radius = Math.min(height, 460) * size
+        return circle(
           x,
           height * 0.55,
-          Math.min(height, 460) * size,
+          radius,
           'none',
-          `stroke="#FFE9A6" stroke-width="4" stroke-linecap="round" stroke-dasharray="${size < 0.5 ? 'none' : '0 14'}" opacity=".7"`,
-        ),
-      )
+          `stroke="#FFE9A6" stroke-width="4" stroke-linecap="round" ${size < 0.5 ? '' : dashesRound(radius, radius, 0, 14)} opacity=".7"`,
+        )
+      })
       .join('') +
     clouds(width, height, '#C9A9F2', 3, 36) +
     confetti(width, height, 16, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
@@ -124,14 +125,14 @@ const partners: Place = {
 const classRoom: Place = {
   hue: mint,
   sign: 'cap',
-  dolls: [29, 22],
+  dolls: [29, 31],
   ground: (width, height) =>
     box(0, 0, width, height, 0, fade('#FFF1D6', '#FFD9B0')) +
     box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
     box(0, height * 0.9, width, height, 0, '#E8B27D') +
     confetti(width, height * 0.76, 14, ['#BFF2E2']) +
-    // Within the frame, and above the title.
-    bunting(width, 12, 4, 0.58, '#7F4326'),
+    // Within the frame, and above the title, which stands higher on a banner.
+    bunting(width, 12, 4, width > height ? 0.42 : 0.58, '#7F4326'),
 }
 
 function lamps(width: number): string {
@@ -173,7 +174,7 @@ const mirror: Place = {
       height * 0.4,
       height * 0.55,
       'none',
-      `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" stroke-dasharray="0 16"`,
+      `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" ${dashesRound(height * 0.4, height * 0.55, 0, 16)}`,
     ),
 }
 

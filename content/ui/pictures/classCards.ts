@@ -51,7 +51,7 @@ export default Object.fromEntries(
     const doll = asStudent(DOLLS[contract]!)
     // Beside the wand there is no room for a tail.
     const holder = { ...doll, tail: false }
-    const stand = dot(0, 64, 36, '#F9669D', 1, 8) + dot(0, 62, 33, '#FFFFFF', 1, 6)
+    const stand = dot(0, 61, 36, '#F9669D', 1, 8) + dot(0, 59, 33, '#FFFFFF', 1, 6)
     const shine = glowSpot(30, -12, 40, 40, '#FFFFFF', 1)
     const wand = stroke(WAND, INK, 6) + stroke(WAND, '#FFD75A', 3) + icon(sign, 32, -13, 46) + fist(doll.skin)
     const magic =
@@ -60,7 +60,7 @@ export default Object.fromEntries(
       spark(-38, -52, 1, '#FFE38A') +
       spark(38, 52, 1.2)
     return [
-      [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 63, still(doll), 0, 0.4))],
+      [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 60, still(doll), 0, 0.36))],
       [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.47, 0.47))],
       [matchingCard('magic', i), card('#B897F7', '#7E57D1', magic)],
       [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', shine + put(-13, 78, still(holder), 0, 0.42) + wand)],

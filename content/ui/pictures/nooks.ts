@@ -26,7 +26,9 @@ const STARS: [x: number, y: number, size: number][] = [
   [644, 470, 16],
   [730, 320, 24],
 ]
-const isTaken = (x: number, y: number) => [MOON, ...STARS].some(([left, top]) => around(left, top - 140, -1, 76)(x, y))
+/** Low ones would peep out from between clouds. */
+const isTaken = (x: number, y: number) =>
+  y > 640 || [MOON, ...STARS].some(([left, top]) => around(left, top - 140, -1, 76)(x, y))
 
 /** Nothing runs behind the words under the title. */
 const nightSky = scene(

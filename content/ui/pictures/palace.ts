@@ -11,7 +11,8 @@ const whole = (...body: string[]): Single => ({
   scale: 1.15,
   body: body.join(''),
 })
-const stars = (height: number) => confetti(768, height, 44, ['#FFFFFF', '#FFE9A6', '#CFE0FF'])
+const stars = (height: number, behind?: (x: number, y: number) => boolean) =>
+  confetti(768, height, 44, ['#FFFFFF', '#FFE9A6', '#CFE0FF'], behind)
 /** The right half is the left one in a mirror. */
 const both = (left: string) => left + group('transform="translate(768 0) scale(-1 1)"', left)
 
@@ -137,7 +138,8 @@ const garland = (y: number, sag: number, color: string) =>
   })
 const garden = whole(
   box(0, 0, 768, 800, 0, fade('#2A3A8F', '#D58FE0')),
-  stars(520),
+  // None is half hidden by the castle, or by the cloud on which a doll stands.
+  stars(520, (x, y) => y > 440 && x > 250),
   group('opacity=".6"', place(590, 640, castle('#8F78D6', '#5B3FAE'), 0.9)),
   garland(230, 70, '#FFE9A6'),
   // On a hill: alone, its wall would be a pale box in the sky.

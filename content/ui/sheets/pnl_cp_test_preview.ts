@@ -2,7 +2,7 @@ import { VARNISHES, WISHES } from '../../tables/nailArt'
 import { honey, ink, lilac, rose } from '../draw/colors'
 import { inFolder, type Picture } from '../draw/Picture'
 import { clouds, confetti, glow, sunburst } from '../draw/scenery'
-import { blur, box, clip, ellipse, fade, group, heartPath, line, path, place, sticker } from '../draw/svg'
+import { blur, box, clip, fade, group, heartPath, line, path, place, sticker } from '../draw/svg'
 import { icon } from '../icons'
 import { varnish } from '../nails/nail'
 import { bottle, sample } from '../nails/tools'
@@ -64,8 +64,7 @@ const nails =
 /** The hub of the partner test. */
 export default inFolder('res/ui/pnl_cp_test_preview', {
   card_my: card(lilac[3], '#CFE4FF', lilac[5]),
-  // As dark as their outlines: light between the two of them would seem a scrap of paper.
-  card_rz: card(rose[3], '#FFE9C9', rose[5], ellipse(106, 187, 17, 12, '#6B2357')),
+  card_rz: card(rose[3], '#FFE9C9', rose[5]),
   /** Hides where the portraits on a card end, and leaves its inner line free. */
   clouds: {
     width: 251,

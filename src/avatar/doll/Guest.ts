@@ -3,6 +3,7 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../../data/config/db'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { HandsOnWaist } from '../bones/HandsOnWaist'
 import { AnimatorFixedPlayer } from '../models/AnimatorFixedPlayer'
 import { CartoonModel } from '../models/CartoonModel'
 import { layShadow } from './GroundShadow'
@@ -43,6 +44,8 @@ export class Guest {
     this.hair = build(hairModelId)
     body.initAnimator()
     face.initAnimator()
+    // Body and clothes are one model.
+    body.callIfLoaded(() => HandsOnWaist.of(body.node).wear(body.node))
     body.setParent(root)
     layShadow(body)
     body.addToChild(HEAD_SOCKET, face)

@@ -1,3 +1,3 @@
 import { poster } from './poster'
 
-export default poster('classRoom', 4, [29, 21], 'cap')
+export default poster('classRoom', 4, [21, 31], 'cap')

@@ -1,3 +1,3 @@
 import { poster } from './poster'
 
-export default poster('salon', 8, [14, 16], 'polish')
+export default poster('salon', 8, [16, 14], 'polish')

@@ -31,8 +31,8 @@ export default panel([
   words('over', {
     name: 'cc_progressLabel',
     text: '0%',
-    right: 24,
-    bottom: 18,
+    centerX: 0,
+    bottom: 56,
     width: 120,
     height: 48,
     fontSize: 34,

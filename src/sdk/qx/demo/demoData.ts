@@ -26,7 +26,7 @@ export const nativeData = {
 
 function getRanked(place: number, score: number): string {
   return JSON.stringify({
-    headUrl: `res/ui/pnl_chn/games1/${place}.png`,
+    headUrl: `res/role/${place}_figure.webp`,
     nickName: `user_name_${place}`,
     userId: `userid_${place}`,
     score,
