@@ -7,8 +7,8 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { BulletChatBubble } from './BulletChatBubble'
 
 /** Colours of the letters, each with an edge on which it can be read. */
-const OWN = ['#FFE38A', '#53318F'] as const
-const COLORS = [['#A6F7DE', '#0B665C'], ['#F9559A', '#FFFFFF'], ['#6C4AAE', '#FFFFFF'], OWN] as const
+const OWN = ['#ffff00', '#53318F'] as const
+const COLORS = [['#12ff00', '#0B665C'], ['#ff33e5', '#FFFFFF'], ['#3343c1', '#FFFFFF'], OWN] as const
 /** The band in which bubbles fly. */
 const TOP = 140
 const BAND = 240

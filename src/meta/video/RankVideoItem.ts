@@ -1,3 +1,5 @@
+import { format } from '../../core/texts/format'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
@@ -28,7 +30,7 @@ export class RankVideoItem extends withScene(UIView, 'res/prefab/RankVideoItem.j
   setEntry({ rank, nickName = '', score, headUrl, videoId }: VideoEntry): void {
     this.videoId = videoId
     this.callIfLoaded(() => {
-      this.rank.text = String(rank)
+      this.rank.text = format(mgrI18n.getText('rankItem.1'), rank)!
       for (const [index, medal] of [this.rank1, this.rank2, this.rank3].entries()) medal.visible = rank === index + 1
       this.name.text = nickName
       this.desc.text = likesText(Number(score) || 0)
