@@ -9,7 +9,7 @@ export default card({ width: 170, height: 292 }, [
   ...['crown', 'ranking', 'star'].map((medal, i) =>
     image(`icons/${medal}`, { name: `cc_rank${i + 1}`, x: -56, y: -118, width: 52, height: 52 }),
   ),
-  words('count', { name: 'cc_rank', x: -50, y: 44, width: 50 }),
+  words('count', { name: 'cc_rank', y: 44, width: 146 }),
   words('head', { name: 'cc_name', y: 84, width: 150, height: 32, fontSize: 21 }),
   image('icons/heart', { x: -40, y: 116, width: 28, height: 28 }),
   words('link', { name: 'cc_desc', x: 20, y: 116, width: 84 }),
