@@ -94,11 +94,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Sponge stands off by itself: led by a lifted leg, its lowest tier would crumple.
     top: 1.01,
     squash: 0.97,
-    folds: 20,
-    depth: 0.004,
+    // Round as a cake is: folds would give its tiers corners beside her.
+    depth: 0,
     shade: 0,
-    columns: 80,
-    lines: 20,
+    columns: 96,
+    lines: 17,
     repeat: 6,
     jitter: 0,
     gap: 0.006,
