@@ -70,6 +70,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
   })
+  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  const soft = { shadowIntensity: 0.4 }
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)
   // Towards her none lies near the hem: one sees that from its edge when she lifts a hand, and they would be stains.
@@ -129,10 +131,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           shadedSeam(top, true),
-          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
+          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale, soft),
         ],
         [hakama.surface, fabric(red, second)],
-        [shadedSeam(wide.surface, true), fabric(linen, pale)],
+        [shadedSeam(wide.surface, true), fabric(linen, pale, soft)],
         [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(
