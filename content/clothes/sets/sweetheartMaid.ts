@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(linen, pale)],
+        [shadedSeam(top.surface), fabric(linen, pale, { shadowIntensity: 0.45 })],
         [shadedSeam(puff.surface), fabric(cloud, pale, { shadowIntensity: 0.45 })],
         [skirt.surface, fabric(awning, main)],
         [front.surface, fabric(blue, main)],
