@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.105,
     gap: 0.0055,
-    rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
+    rows: '0 0 0, .1 .022 .1, .35 .076 .38, .7 .143 .74, 1 .2 1.02',
     folds: 26,
     depth: 0.012,
     columns: 104,
@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veil = new Skirt({
     on: gown,
     top: 1.106,
-    rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
+    rows: '0 .001 0, .2 .024 .1, .75 .077 .38, 1 .103 .5',
     gap: 0.0085,
     folds: 26,
     // Thin stuff has shallow folds.
