@@ -205,6 +205,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Like a line of pink icing, high enough that no cloth comes through it.
             piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, second),
             belt(1.0185, [top.surface, cake.surface], {
+              snug: true,
               wide: 0.008,
               color: accent,
               edge: pale,

@@ -144,6 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             halterTrim(top, 0.0085, 0.0024, accent),
             belt(1.0165, [top.surface], {
+              snug: true,
               color: accent,
               edge: '#ffffff',
               wide: 0.006,

@@ -131,7 +131,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           shadedSeam(top, true),
-          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale, soft),
+          fabric(
+            new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08),
+            pale,
+            soft,
+          ),
         ],
         [hakama.surface, fabric(red, second)],
         [shadedSeam(wide.surface, true), fabric(linen, pale, soft)],
@@ -143,6 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             mask,
             piping(cord, 0.0024, accent),
             belt(1.042, [top, hakama.surface], {
+              snug: true,
               color: second,
               edge: accent,
               wide: 0.0135,

@@ -158,7 +158,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.22, 1.19, 1.16, 1.13, 1.1, 1.07, 1.04].map((y) =>
               button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep }),
             ),
-            belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
+            belt(1.012, [top.surface, low.surface, polonaise.surface], {
+              snug: true,
+              color: deep,
+              edge: metal,
+              wide: 0.0085,
+            }),
             ...tied,
           ),
           SOLID,

@@ -185,7 +185,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // From the side one looks up a lifted sleeve, at the edge of her skin.
             lining('.071 .0385 0', '#e9e4f6', 0.02),
             piping(neckline(top.rim), 0.0026, metal),
-            belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface, veil.surface], {
+              snug: true,
+              color: metal,
+              edge: pale,
+              wide: 0.008,
+            }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,

@@ -176,6 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
             ),
             belt(1.006, [shirt.surface, jacket, tails.surface], {
+              snug: true,
               color: second,
               edge: metal,
               wide: 0.0135,

@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           2,
         ],
-        [belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
+        [belt(1.0205, [top.surface], { snug: true, color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
       ],
       covers: [top.cover, under.skirt(1.01, 0.14)],
       chains: gown.chains,
