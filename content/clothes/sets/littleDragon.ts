@@ -120,6 +120,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glow = blend(main, accent, 0.42)
   const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main, main, glow).ribs(0.9, second)
 
+  // In a deep shade her bent forearm would look cut off from the arm behind it, and the sleeves from the jacket.
+  const soft = { shadowIntensity: 0.55, shadowRange: 0.2, ...SOFT_LIGHT }
+
   const shortWrap = aroundLeg(0.65, 1)
   // Behind and outside they hang down from her seat: drawn in below it, they would be a wedge from beside her.
   const hanging = ([x, y]: Vec3, [out, , ahead]: Vec3) =>
@@ -254,9 +257,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [body, fabric(hide, main)],
-        // In a deep shade her bent forearm would look cut off from the arm behind it.
-        [arms, fabric(sleeve, main, { shadowIntensity: 0.55, shadowRange: 0.2, ...SOFT_LIGHT })],
+        [body, fabric(hide, main, soft)],
+        [arms, fabric(sleeve, main, soft)],
         // Softly shaded, or a hard crease shows between her legs.
         [shorts, fabric(cloth, second, { shadowIntensity: 0.35 })],
         [
