@@ -82,7 +82,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           Math.hypot((x - 0.5) / 0.15, (y - 0.3) / 0.17),
           ...seam.map(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) / size),
         )
-        if (away < 1.35) continue
+        // Nor does one look out from under the hood on top of her shoulders.
+        if (away < 1.35 || (y < 0.12 && Math.abs(x - 0.5) < 0.25)) continue
         cloth.stamp(x, y, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
           g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
           g.strokeStyle = deep
