@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
-  shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, underStrap, } from '../kit'
+  shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -117,7 +117,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const geta = shoe({
     top: 'ankle',
     color: '#ffffff',
-    panels: [[underStrap(0.054, { width: 0.0036, lean: -0.3 }), second]],
     heel: 'flat',
     thick: 0.016,
     grow: 0.005,
@@ -169,8 +168,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
+            strapOver(geta.surface, 0.022, second, { lean: 0, thick: 0.016 }),
             strapOver(geta.surface, 0.038, second, { lean: 0, thick: 0.016 }),
-            strapOver(geta.surface, 0.054, second, { lean: -0.3, thick: 0.016 }),
           ),
           SOLID,
         ],
