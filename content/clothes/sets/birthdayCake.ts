@@ -189,12 +189,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.145, 0.58, 0.175, '#ffd75a'],
     [0.275, 0.545, 0.195, '#a6e08a'],
   ] as const
+  // Icing is never grey.
+  const soft = { shadowIntensity: 0.45 }
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(cream)],
-        [cake.surface, fabric(sponge, pale, { shadowIntensity: 0.45 })],
-        [puff.surface, fabric(glaze)],
+        [top.surface, fabric(cream, '#ffffff', soft)],
+        [cake.surface, fabric(sponge, pale, soft)],
+        [puff.surface, fabric(glaze, '#ffffff', soft)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),

@@ -145,11 +145,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
     rimSize: 0.0026,
   })
+  // In a deep shade her shoulders would have dark dents where she lays an arm back.
+  const soft = { ...SOFT_LIGHT, shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main, SOFT_LIGHT)],
-        [mutton.surface, fabric(sleeve, main, SOFT_LIGHT)],
+        [top.surface, fabric(silk, main, soft)],
+        [mutton.surface, fabric(sleeve, main, soft)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [

@@ -161,10 +161,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shadowIntensity: 0.25,
     specularIntensity: 0.05,
   })
+  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  const soft = { shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(drape, pale)],
+        [shadedSeam(top.surface), fabric(drape, pale, soft)],
         [join(gown.surface), fabric(silk, pale)],
         // Without its far side: that one's hem would be a hook beside the near one.
         [veil.surface, sheer(gauze.texture(), { double: false }), 3],
@@ -177,6 +179,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .glitter(40)
               .line(0.97, 0.008, metal),
             pale,
+            soft,
           ),
         ],
         [join(...clouds), LIGHT],
