@@ -45,6 +45,8 @@ export interface BeltOptions {
   thick?: number
   /** Metres by which it rises at an angle. */
   tilt?: (angle: number) => number
+  /** Her waist is broader than deep: between front and side a belt stands off by what it widens there, and a snug one doesn't. */
+  snug?: boolean
   /** How often a picture goes round it. */
   repeat?: number
   /** What is fastened to it in front and behind. */
@@ -88,7 +90,17 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
 
 /** The same, with what is fastened behind apart. */
 export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { band: Surface; bow: Surface } {
-  const { color = '#ffffff', wide = 0.01, edge, thick = 0.0016, tilt = () => 0, repeat = 1, front, back } = options
+  const {
+    color = '#ffffff',
+    wide = 0.01,
+    edge,
+    thick = 0.0016,
+    tilt = () => 0,
+    snug,
+    repeat = 1,
+    front,
+    back,
+  } = options
   const cloth = reach(over, y - wide - 0.03, y + wide + 0.03)
   const levels = 2 * Math.max(1, Math.round(wide / 0.014))
   const middles = rises(wide, (angle, up) => {
@@ -102,7 +114,9 @@ export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { ba
       const height = heightOf(i, level)
       // Where a skirt widens quickly it would cut into the trim.
       const edges = level === 0 ? [0, TRIM] : level === levels ? [0, -TRIM] : [0]
-      const near = AROUND.flatMap((by) => edges.map((up) => cloth(height + up, angle + (by * TURN) / STEPS)))
+      const at = (by: number, up = 0) => cloth(height + up, angle + (by * TURN) / STEPS)
+      const wider = snug ? (at(1) - at(-1)) / 2 : 0
+      const near = AROUND.flatMap((by) => edges.map((up) => at(by, up) - by * wider))
       return Math.max(girth(height, angle) + 0.002, ...near)
     }),
   )

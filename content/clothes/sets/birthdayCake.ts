@@ -94,11 +94,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Sponge stands off by itself: led by a lifted leg, its lowest tier would crumple.
     top: 1.01,
     squash: 0.97,
-    folds: 20,
-    depth: 0.004,
+    // Round as a cake is: folds would give its tiers corners beside her.
+    depth: 0,
     shade: 0,
-    columns: 80,
-    lines: 20,
+    columns: 96,
+    lines: 17,
     repeat: 6,
     jitter: 0,
     gap: 0.006,
@@ -189,12 +189,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.145, 0.58, 0.175, '#ffd75a'],
     [0.275, 0.545, 0.195, '#a6e08a'],
   ] as const
+  // Icing is never grey.
+  const soft = { shadowIntensity: 0.45 }
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(cream)],
-        [cake.surface, fabric(sponge, pale, { shadowIntensity: 0.45 })],
-        [puff.surface, fabric(glaze)],
+        [top.surface, fabric(cream, '#ffffff', soft)],
+        [cake.surface, fabric(sponge, pale, soft)],
+        [puff.surface, fabric(glaze, '#ffffff', soft)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),
@@ -205,6 +207,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Like a line of pink icing, high enough that no cloth comes through it.
             piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, second),
             belt(1.0185, [top.surface, cake.surface], {
+              snug: true,
               wide: 0.008,
               color: accent,
               edge: pale,

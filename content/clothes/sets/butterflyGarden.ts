@@ -178,6 +178,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...settled,
             piping(top.rim, 0.0026, deep),
             belt(1.0138, [top.surface, tulle.surface, ...wingsAround], {
+              snug: true,
               color: deep,
               edge: metal,
               wide: 0.007,

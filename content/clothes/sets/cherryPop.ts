@@ -175,6 +175,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   }
   const sash = tiedBelt(1.013, [top.surface, skirt.surface, apron.surface], {
+    snug: true,
     edge: accent,
     back: (at) => bow(shift(at, [0, 0.004, 0.012]), { size: 0.085, color: '#ffffff', tails: 0 }),
   })

@@ -171,11 +171,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, deep)
     .stitches('0 .1, 1 .1', metal, 0.002)
     .stitches('0 .53, 1 .53', metal, 0.002)
+  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  const soft = { shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [seen, fabric(linen)],
-        [puff.surface, fabric(gathered)],
+        [seen, fabric(linen, '#ffffff', soft)],
+        [puff.surface, fabric(gathered, '#ffffff', soft)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         // In its usual shade the dark border would turn red.

@@ -78,13 +78,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const slant = (high: number) => (angle: number, share: number) =>
     high * share * Math.sin(angle + 0.6) + 0.0035 * share ** 4 * Math.cos(angle * 7)
-  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 7, jitter: 0.1, shade: 0.45 }
+  const shared = { top: 1.01, folds: 14, columns: 98, repeat: 7, jitter: 0.1, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
     rows: '0 0 0, .2 .05 .07, .42 .095 .175, .72 .163 .31, .87 .189 .37, 1 .203 .44',
     depth: 0.014,
-    lines: 11,
+    // Close enough that the short upper tier, which bends at the same lines, is round beside her.
+    lines: 15,
     hem: slant(0.04),
   })
   const layers = [
@@ -144,6 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             halterTrim(top, 0.0085, 0.0024, accent),
             belt(1.0165, [top.surface], {
+              snug: true,
               color: accent,
               edge: '#ffffff',
               wide: 0.006,

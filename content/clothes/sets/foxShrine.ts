@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
-  shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, underStrap, } from '../kit'
+  shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -70,6 +70,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
   })
+  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  const soft = { shadowIntensity: 0.4 }
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)
   // Towards her none lies near the hem: one sees that from its edge when she lifts a hand, and they would be stains.
@@ -115,7 +117,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const geta = shoe({
     top: 'ankle',
     color: '#ffffff',
-    panels: [[underStrap(0.054, { width: 0.0036, lean: -0.3 }), second]],
     heel: 'flat',
     thick: 0.016,
     grow: 0.005,
@@ -129,10 +130,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           shadedSeam(top, true),
-          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
+          fabric(
+            new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08),
+            pale,
+            soft,
+          ),
         ],
         [hakama.surface, fabric(red, second)],
-        [shadedSeam(wide.surface, true), fabric(linen, pale)],
+        [shadedSeam(wide.surface, true), fabric(linen, pale, soft)],
         [join(innerSleeves('#ffffff', second, '#cfbfe0'), wide.lining('#cfbfe0')), LIGHT],
         [
           join(
@@ -141,6 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             mask,
             piping(cord, 0.0024, accent),
             belt(1.042, [top, hakama.surface], {
+              snug: true,
               color: second,
               edge: accent,
               wide: 0.0135,
@@ -162,8 +168,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             geta.surface,
+            strapOver(geta.surface, 0.022, second, { lean: 0, thick: 0.016 }),
             strapOver(geta.surface, 0.038, second, { lean: 0, thick: 0.016 }),
-            strapOver(geta.surface, 0.054, second, { lean: -0.3, thick: 0.016 }),
           ),
           SOLID,
         ],

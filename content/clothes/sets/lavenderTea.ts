@@ -145,11 +145,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
     rimSize: 0.0026,
   })
+  // In a deep shade her shoulders would have dark dents where she lays an arm back.
+  const soft = { ...SOFT_LIGHT, shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [top.surface, fabric(silk, main, SOFT_LIGHT)],
-        [mutton.surface, fabric(sleeve, main, SOFT_LIGHT)],
+        [top.surface, fabric(silk, main, soft)],
+        [mutton.surface, fabric(sleeve, main, soft)],
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
@@ -158,7 +160,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.22, 1.19, 1.16, 1.13, 1.1, 1.07, 1.04].map((y) =>
               button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep }),
             ),
-            belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
+            belt(1.012, [top.surface, low.surface, polonaise.surface], {
+              snug: true,
+              color: deep,
+              edge: metal,
+              wide: 0.0085,
+            }),
             ...tied,
           ),
           SOLID,

@@ -194,7 +194,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             button(onBody(1.252, 0, 0.0195), { size: 0.011, color: metal, core: accent, dome: 0.3 }),
             both(button(clasp, { size: 0.0085, color: metal })),
-            belt(1.008, [shirt.surface, waistcoat, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
+            belt(1.008, [shirt.surface, waistcoat, skirt.surface], {
+              snug: true,
+              color: '#6a4230',
+              edge: metal,
+              wide: 0.008,
+            }),
             girdleBook(skirt.taut, { main, pale, metal }),
           ),
           SOLID,

@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.105,
     gap: 0.0055,
-    rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
+    rows: '0 0 0, .1 .022 .1, .35 .076 .38, .7 .143 .74, 1 .2 1.02',
     folds: 26,
     depth: 0.012,
     columns: 104,
@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veil = new Skirt({
     on: gown,
     top: 1.106,
-    rows: '0 .001 0, .2 .014 .1, .75 .056 .38, 1 .083 .5',
+    rows: '0 .001 0, .2 .024 .1, .75 .077 .38, 1 .103 .5',
     gap: 0.0085,
     folds: 26,
     // Thin stuff has shallow folds.
@@ -161,10 +161,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shadowIntensity: 0.25,
     specularIntensity: 0.05,
   })
+  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  const soft = { shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(drape, pale)],
+        [shadedSeam(top.surface), fabric(drape, pale, soft)],
         [join(gown.surface), fabric(silk, pale)],
         // Without its far side: that one's hem would be a hook beside the near one.
         [veil.surface, sheer(gauze.texture(), { double: false }), 3],
@@ -177,6 +179,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .glitter(40)
               .line(0.97, 0.008, metal),
             pale,
+            soft,
           ),
         ],
         [join(...clouds), LIGHT],
@@ -185,7 +188,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // From the side one looks up a lifted sleeve, at the edge of her skin.
             lining('.071 .0385 0', '#e9e4f6', 0.02),
             piping(neckline(top.rim), 0.0026, metal),
-            belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface, veil.surface], {
+              snug: true,
+              color: metal,
+              edge: pale,
+              wide: 0.008,
+            }),
             charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,

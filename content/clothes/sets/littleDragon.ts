@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gathered = (at: Vec3, [, , ahead]: Vec3) =>
     tuck.gap(at) - 0.011 * Math.max(0, ahead) * smooth(1.03, 0.95, at[1])
   const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: gathered, wrap: draped })
-  // Towards the sleeves and her armpits they fade: cut off there, they would be stubs of lines, and smeared.
+  // Towards the sleeves and her armpits they end, each one whole: cut off there, they would be stubs of lines, and smeared.
   const seam = body.points.filter(({ at }) => at[1] > 1.24 && hole(at) < 0.006).map(({ uv }) => uv!)
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
@@ -82,15 +82,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           Math.hypot((x - 0.5) / 0.15, (y - 0.3) / 0.17),
           ...seam.map(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) / size),
         )
-        const seen = smooth(0.95, 1.75, away)
+        // Nor does one look out from under the hood on top of her shoulders.
+        if (away < 1.35 || (y < 0.12 && Math.abs(x - 0.5) < 0.25)) continue
         cloth.stamp(x, y, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
-          g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3 * seen)
-          g.strokeStyle = blend(main, deep, seen)
+          g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
+          g.strokeStyle = deep
           g.lineWidth = 1.3
           g.beginPath()
-          g.moveTo(-9, -10)
+          g.moveTo(-9, -6)
           g.quadraticCurveTo(-9, 5, 0, 9)
-          g.quadraticCurveTo(9, 5, 9, -10)
+          g.quadraticCurveTo(9, 5, 9, -6)
+          g.bezierCurveTo(9, -17, -9, -17, -9, -6)
           g.fill()
           g.stroke()
         })
@@ -118,6 +120,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Glowing towards her hands: all of one colour, a bent forearm would melt into the arm behind it.
   const glow = blend(main, accent, 0.42)
   const sleeve = new Cloth(armWrap.area, { round: false, px: 900 }).ground(main, main, glow).ribs(0.9, second)
+
+  // In a deep shade her bent forearm would look cut off from the arm behind it, and the sleeves from the jacket.
+  const soft = { shadowIntensity: 0.55, shadowRange: 0.2, ...SOFT_LIGHT }
 
   const shortWrap = aroundLeg(0.65, 1)
   // Behind and outside they hang down from her seat: drawn in below it, they would be a wedge from beside her.
@@ -253,9 +258,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [body, fabric(hide, main)],
-        // In a deep shade her bent forearm would look cut off from the arm behind it.
-        [arms, fabric(sleeve, main, { shadowIntensity: 0.55, shadowRange: 0.2, ...SOFT_LIGHT })],
+        [body, fabric(hide, main, soft)],
+        [arms, fabric(sleeve, main, soft)],
         // Softly shaded, or a hard crease shows between her legs.
         [shorts, fabric(cloth, second, { shadowIntensity: 0.35 })],
         [

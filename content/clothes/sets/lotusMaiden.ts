@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Pink above and green below: in the shade of either, the other would turn grey.
         [skirt.surface, fabric(pond, main, { shadowColor: [0.94, 0.84, 0.95] })],
         [wide.surface, fabric(mist, pale, soft)],
-        [belt(1.164, [top, skirt.surface], { wide: 0.013, thick: 0.0012, repeat: 7 }), fabric(band, deep)],
+        [belt(1.164, [top, skirt.surface], { wide: 0.013, thick: 0.002, repeat: 7 }), fabric(band, deep)],
         [
           join(
             innerSleeves('#ffffff', second, main),

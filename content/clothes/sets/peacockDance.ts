@@ -153,8 +153,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 2,
     from: 0.55,
     squash: 0.85,
-    // In front it dips when she bends her knees, and the floor would hide its golden hem.
-    hem: (angle, share) => 0.035 * share ** 4 * smooth(-0.7, 0.5, Math.cos(angle)),
+    // It dips when she bends her knees, most in front, and the floor would hide its golden hem.
+    hem: (angle, share) => share ** 4 * mix(0.028, 0.037, smooth(-0.7, 0.5, Math.cos(angle))),
   })
   const emerald = skirt
     .cloth(900)

@@ -118,7 +118,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     share: 0.9,
   })
   // Stiff: bent with the cloth, they would sink into a lifted shoulder in crumpled scraps.
-  const epaulettes = map(plates, ({ at: [x] }) => ({ weights: { [`Bip001_${x > 0 ? 'L' : 'R'}_Shoulder`]: 1 } }))
+  const epaulettes = map(plates, ({ at: [x] }) => {
+    const side = x > 0 ? 'L' : 'R'
+    return { weights: { [`Bip001_${side}_Shoulder`]: 0.5, [`Bip001_${side}_UpperArm`]: 0.5 } }
+  })
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     // Fine and long enough to be a fringe of cords: of a few broad waves it was a frill.
@@ -163,7 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
             piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
-            tinted(epaulettes, metal),
+            // In full light plain gold would be a yellow blot.
+            tinted(epaulettes, deeper(metal, 0.3)),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),
             // Black within black, they would have no end.
@@ -173,6 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
             ),
             belt(1.006, [shirt.surface, jacket, tails.surface], {
+              snug: true,
               color: second,
               edge: metal,
               wide: 0.0135,

@@ -148,6 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffCuffs(SLEEVES.ballon, metal, 0.008),
             puffTops(SLEEVES.ballon, metal),
             belt(1.0185, [top.surface], {
+              snug: true,
               color: metal,
               edge: '#ffffff',
               wide: 0.006,

@@ -143,6 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lining('.331 .0186 0', '#ffffff', 0.006),
             beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
             belt(1.0115, [top.surface, inner.surface, robe.surface], {
+              snug: true,
               color: metal,
               edge: accent,
               wide: 0.0088,

@@ -200,6 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             collar,
             ...icicles,
             belt(1.011, [top.surface, gown.surface], {
+              snug: true,
               color: metal,
               edge: '#ffffff',
               wide: 0.006,

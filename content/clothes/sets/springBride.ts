@@ -106,11 +106,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       // Her waist curves away behind the roses: from the side one would see air there.
       lump(shift(at, [0, -0.003, -0.007]), { size: [0.028, 0.024, 0.006], color: accent }),
       ...[
-        [0, 0, '#ffffff', 0.018],
-        [0.022, 0.008, second, 0.015],
-        [-0.02, 0.01, '#ffb3c4', 0.015],
-        [0.006, -0.02, '#ffffff', 0.014],
-        [-0.016, -0.014, second, 0.012],
+        [0, 0, '#ffd9e2', 0.018],
+        [0.022, 0.008, '#ffb0c4', 0.015],
+        [-0.02, 0.01, '#ff9db5', 0.015],
+        [0.006, -0.02, '#ffc4d2', 0.014],
+        [-0.016, -0.014, '#ffa9be', 0.012],
       ].flatMap(([x, y, color, long]) => {
         const [size, tint] = [Number(long), String(color)]
         // Large ones lie over small ones, whose petals would come through them; low ones on the skirt, which would cut them off.
@@ -166,7 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
           2,
         ],
-        [belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
+        [belt(1.0205, [top.surface], { snug: true, color: second, edge: metal, wide: 0.007, front: posy }), SOLID],
       ],
       covers: [top.cover, under.skirt(1.01, 0.14)],
       chains: gown.chains,

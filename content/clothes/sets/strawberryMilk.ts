@@ -108,6 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             puffTops(SLEEVES.bigBallon, accent),
             ...bowTails(dress, { color: accent, width: 0.032, long: 0.5 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
+              snug: true,
               color: accent,
               edge: second,
               wide: 0.011,
