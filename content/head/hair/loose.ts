@@ -133,7 +133,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       return long ? guide : unbent(guide)
     })
     return (across, down) => {
-      const shorter = bob ? (deeper ? SOFT[1] : softEdge(clamp(across, 0, 0.9999))) : 0
+      const shorter = bob ? (deeper ? SOFT[0] : softEdge(clamp(across, 0, 0.9999))) : 0
       const point = still(across, down - (shorter / (length + head)) * smooth(0.75, 1, down))
       // Beside her face locks are short: in full waves their edges would be crimped.
       return overEar(blend(point, field(point), inFront ? 0.25 : 1))
@@ -216,8 +216,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // Turned in as far as the locks over it, or it would come through their edge.
     bend: (point) => curled(point, curl * (even ? 1 : 0.6), length * (bob ? 1 : even ? 0.98 : 0.92)),
     outward: facing,
-    // Darker towards her neck.
-    shade: (_, down) => mix(0.87, 0.94, smooth(below(0.4), below(0.9), down)),
+    // Darker towards her neck; a bob is seen from inside, where the locks over it look out below.
+    shade: (_, down) => mix(0.87, bob ? 0.98 : 0.94, smooth(below(0.4), below(0.9), down)),
     swing: ([x, , z]) => swings(behind(Math.atan2(x, z + 12) / RADIANS)),
   })
   if (!long) return

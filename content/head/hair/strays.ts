@@ -1,8 +1,8 @@
-import { mix, smooth, spline, sub, unit } from '../vector'
+import { add, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { leaf } from './HairBuilder'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
-import { MIDDLE, flow, hairline, over } from './skull'
+import { MIDDLE, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
@@ -55,7 +55,8 @@ export function addTendrils(hair: HairBuilder) {
       const point = over(azimuth * side, elevation, off)
       return {
         point,
-        normal: unit(sub(point, MIDDLE)),
+        // As light as what it comes out from: turned down like her cheek, it would be stuck on.
+        normal: unit(add(unit(sub(point, MIDDLE)), outward(point), 0.5)),
         across,
         down: Math.min(0.5, hair.pictureHeight(point[1])),
         shade: 1,

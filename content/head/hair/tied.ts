@@ -1,4 +1,4 @@
-import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, pairs, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { nape } from '../shape'
 import { UNDER_CROWN } from './HairBuilder'
@@ -577,7 +577,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     late: 2.1,
     endOf: (lock) => 1 - (slim ? SHORTER[partOf(points, lock)]! : 0.025 * partOf(points, lock)),
     // Its root lies in the shade of the tie.
-    shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
+    shade: (_, down) => mix(0.93, 1, smooth(0, 0.08, down)),
   })
   if (slim) return
   // What is seen between the tips.
