@@ -205,23 +205,27 @@ export function wings(name: string, options: WingOptions) {
     }
   })
   const canvas = createCanvas(out * px, (up + down) * px)
-  const g = canvas.getContext('2d')
-  g.lineCap = g.lineJoin = 'round'
-  g.scale(px, px)
-  g.translate(0, up)
   // At their roots the edges of all lobes meet: drawn out to there, they were a white lump in her hair.
-  const rim = rooted(g, edge)
-  lobes.forEach((path, i) => {
+  for (const [i, path] of lobes.entries()) {
     const lobe = new Path2D(path)
+    const painted = createCanvas(canvas.width, canvas.height)
+    const g = painted.getContext('2d')
+    g.lineCap = g.lineJoin = 'round'
+    g.scale(px, px)
+    g.translate(0, up)
     g.save()
-    g.clip(lobe)
     paint(g, i)
+    g.restore()
     // Within the lobe: beyond its outline, wings one doesn't see through would have a notch where it fades.
-    g.strokeStyle = rim
+    g.strokeStyle = rooted(g, edge)
     g.lineWidth = 2
     g.stroke(lobe)
-    g.restore()
-  })
+    // Cut out at once: painted within it, each layer would harden its edge until that had a saw's teeth.
+    g.globalCompositeOperation = 'destination-in'
+    g.fillStyle = '#000000'
+    g.fill(lobe)
+    canvas.getContext('2d').drawImage(painted, 0, 0)
+  }
   const left = [high.chain, low.chain]
   return {
     surface: join(surface, mirror(surface)),

@@ -138,12 +138,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         const [far, out] = [Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         // Turned as evenly as it goes out: its lines have no corners at the rim.
         const angle = (far / 5 - ((i % 10) + u) / 10) * Math.PI * 2
-        const r = 0.095 * far
+        const r = 0.088 * far
         return {
           at: at.put([
             Math.sin(angle) * r,
             high + Math.cos(angle) * r,
-            i < 10 ? 0.018 * out + 0.002 : -0.009 - 0.007 * out,
+            // Its edge ends within the rim: beside that it would be teeth on it.
+            i < 10 ? 0.0025 + 0.016 * out : -0.0085 - 0.006 * out,
           ]),
           weights: at.weights,
           color: dim(rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main), 0.7 * v ** 3),
@@ -152,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      plate(shift(at, [0, high, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
+      plate(shift(at, [0, high, 0]), '.0855 .0048, .099 -.003, .0855 -.0108', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
       rod(at, `0 .018 -.0035, 0 ${high - 0.088} -.0035`, 0.006, '#ffffff'),
       bow(shift(at, [0, high - 0.102, 0.008]), { size: 0.028, color: side > 0 ? main : second, tails: 0.8 }),

@@ -172,7 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.021, 0.989, -0.066],
+    [0.008, 0.991, -0.067],
     [0.07, 0.975, -0.1],
     [0.125, 0.978, -0.165],
     [0.176, 1.003, -0.222],
@@ -189,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   // It comes out of her back under the bow's knot: begun in that or beside it, one would see its end from her side. And it is
   // led on past its tip, before which it would straighten.
-  const path = curve([[-0.5, 0.019, 1.014, -0.03], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
+  const path = curve([[-0.5, 0.014, 1.014, -0.03], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.

@@ -229,11 +229,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // Slim, and no deeper than her dress: it would push the broom away from her.
-            lump(shift(knot, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: '#8a5a34' }),
+            lump(shift(knot, [0, 0, -0.005]), { size: [0.0125, 0.007, 0.017], edge: 0.6, color: second }),
             bow(shift(onBack(1.155, 0.074), [0, 0, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
             rod(
               stick,
-              '0 .333 0, 0 .328 0, .006 .2 0, -.004 0 0, 0 -.22 0',
+              '0 .333 0, 0 .328 0, 0 .2 0, 0 0 0, 0 -.22 0',
               [0.002, 0.0085, 0.009, 0.009, 0.009],
               '#8a5a34',
               8,

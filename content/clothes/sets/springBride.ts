@@ -1,5 +1,6 @@
 import { both, join, map, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
+import { Path2D } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -151,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(200)
     .line(0.985, 0.026, '#ffffff')
     .line(0.958, 0.006, '#f6b9d0')
-  softened(longVeil)
+  hemmed(longVeil)
   return {
     yifu: {
       parts: [
@@ -218,17 +219,23 @@ function gathered({ g, canvas: { width, height } }: Cloth): void {
   }
 }
 
-/** Both its sides end softly: a line there would cut the skirt under it. */
-function softened({ g, canvas: { width, height } }: Cloth): void {
-  for (const side of [-1, 1]) {
-    g.save()
-    g.translate(side < 0 ? 0 : width, 0)
-    g.scale(side < 0 ? 1 : -1, 1)
-    const fade = g.createLinearGradient(0, 0, 0.07 * width, 0)
-    for (const [at, gone] of [[0, 1], [0.3, 0.75], [0.7, 0.2], [1, 0]] as const) fade.addColorStop(at, alpha('#000000', gone)) // prettier-ignore
-    g.globalCompositeOperation = 'destination-out'
-    g.fillStyle = fade
-    g.fillRect(0, 0, 0.07 * width, height)
-    g.restore()
-  }
+/**
+ * Its hem is round at its corners and runs up both sides, ever more sheer: without one they would end in mist, and a white
+ * line up there would cut the skirt under it.
+ */
+function hemmed({ g, canvas: { width, height } }: Cloth): void {
+  const outline = new Path2D()
+  outline.roundRect(0, -height, width, 2 * height, 0.09 * width)
+  g.globalCompositeOperation = 'destination-in'
+  g.fillStyle = '#000000'
+  g.fill(outline)
+  g.globalCompositeOperation = 'source-over'
+  g.save()
+  g.clip(outline)
+  const hem = g.createLinearGradient(0, 0, 0, height)
+  for (const [at, strength] of [[0.1, 0], [0.5, 0.2], [0.85, 0.5], [0.95, 1]] as const) hem.addColorStop(at, alpha('#ffffff', strength)) // prettier-ignore
+  g.strokeStyle = hem
+  g.lineWidth = 0.042 * width
+  g.stroke(outline)
+  g.restore()
 }

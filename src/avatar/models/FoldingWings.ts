@@ -210,7 +210,11 @@ export class FoldingWings extends Component3D {
     const from = ([low, high]: readonly [number, number]) => Ease.smooth((Math.abs(aside) - low) / (high - low))
     // From in front it would look out beside her.
     const share = from(ASLANT) * (this.areOver ? 1 : 1 - from(BESIDE)) * Ease.smooth(1 - ahead / AHEAD)
-    for (const { mesh, lies } of this.clasps) mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
+    for (const { mesh, lies } of this.clasps) {
+      mesh.bindMatrix.multiplyMatrices(about(wing.root, -aside * share), lies)
+      // Of what is pinned there one would see a thin line beside her.
+      mesh.visible = ahead < AHEAD || isHolder(mesh)
+    }
   }
 
   /** Finds how her back is turned in the room and where the camera stands for it; tells how far to her left that is. */

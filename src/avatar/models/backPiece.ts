@@ -235,8 +235,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const below = isOver ? ENDLESS : end
-  // One sees a fan from its edge just there where hair would begin to cover it.
-  if (kindOf(meshes) === 'strapped' && !(stands && !hasBow(meshes))) coverWith(hair, meshes, 'yields ahead')
+  if (kindOf(meshes) === 'strapped') coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
     const metres = stands || mesh.bindMatrix.elements[14] ? STANDING : isStiff([mesh]) ? NEARER : HANGING
@@ -250,6 +249,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
       // Nor does what lies on a cape come through it.
       piece.userData.onCape ? OVER_CAPE : farther,
     ]
+    // It lies on hair as a whole: coming nearer little by little, it would cut through that.
+    mesh.nearOver = isOver ? [metres + hairOver, below, -1] : undefined
   }
 }
 

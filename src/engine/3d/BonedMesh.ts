@@ -16,8 +16,8 @@ export interface Stretch extends GeometryGroup {
 const NOT_NEARER = [0, 0, 0] as const
 export const NOT_GATHERED = [0, 0, 0, 0] as const
 
-/** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
-const [BEHIND, NO_LONGER] = [0.3, 0.2]
+/** So far behind her one stands who sees her back, and what is near at once there, as sines; she sways so much. */
+const [BEHIND, BESIDE, SWAYS] = [0.3, 0.05, 0.1]
 
 const back = new Matrix4()
 const [place, toCamera] = [new Vector3(), new Vector3()]
@@ -36,6 +36,8 @@ export class BonedMesh extends SkinnedMesh {
    * wherever one stands.
    */
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
+  /** The same for who sees her back, of what `yields ahead` and is near at once there. */
+  nearOver: BonedMesh['nearBehind'] | undefined
   /** What of it hangs lower than a place in the room is drawn together there, by a share. */
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
@@ -65,21 +67,22 @@ export class BonedMesh extends SkinnedMesh {
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     const overlap = this.onlyHanging && !(group as Stretch | undefined)?.hangs ? undefined : this.overlap
-    const yieldsAhead = overlap === 'yields ahead'
-    setOverlap(material, yieldsAhead ? (this.isSeenFromBehind(camera) ? undefined : 'yields') : overlap)
+    const isOver = overlap === 'yields ahead' && this.isSeenFromBehind(camera)
+    setOverlap(material, isOver ? undefined : overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind, gathered } = material.uniforms
+    const nearer = (isOver && this.nearOver) || this.nearBehind
     if (
       firstBone!.value === skeleton.first &&
       underGown!.value === this.underGown &&
-      nearBehind!.value === this.nearBehind &&
+      nearBehind!.value === nearer &&
       gathered!.value === this.gathered
     )
       return
     firstBone!.value = skeleton.first
     underGown!.value = this.underGown
-    nearBehind!.value = this.nearBehind
+    nearBehind!.value = nearer
     gathered!.value = this.gathered
     material.uniformsNeedUpdate = true
   }
@@ -90,7 +93,7 @@ export class BonedMesh extends SkinnedMesh {
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
     const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
-    return (this.wasBehind = behind > (this.wasBehind ? NO_LONGER : BEHIND))
+    return (this.wasBehind = behind > (this.nearOver ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
   }
 
   override onAfterRender(): void {
