@@ -58,8 +58,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const top = bodice(heartNeck(1.192, 0.018, 1.185), { gap: snug })
   const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
-    .stripes(1, main, 0.13)
-    .stripes(1, pale, 0.09)
+    // Within it paler, it would be her skin in the shade.
+    .stripes(1, main, 0.11)
 
   const skirt = new Skirt({
     name: 'candy',
