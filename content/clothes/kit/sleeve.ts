@@ -289,7 +289,10 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
-      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - (ringed ? start : from)))]
+      const uv: [number, number] = [
+        across(u, down) * repeat,
+        Math.min(0.998, (to - down) / (to - (ringed ? start : from))),
+      ]
       if (own === 1 || !onSeam)
         return {
           at: hung,

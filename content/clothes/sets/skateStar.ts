@@ -183,7 +183,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [within(deepIn, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.74)],
+      covers: [
+        within(deepIn, above(0.875), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.385),
+        under.skirt(0.98, 0.74),
+      ],
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', sneaker.surface)), SOLID]], covers: [below(0.095)] },
