@@ -1,9 +1,9 @@
-import { add3, both, cut, grid, join } from '../../doll'
+import { both, cut, grid, join } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, fabric, levelled, lining, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, endingUnder, fabric, levelled, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls, waistBow,
 } from '../kit'
@@ -31,12 +31,6 @@ export const theme: Theme = {
   headwear: 'band',
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
-
-/** Its front end dives under its button, and is narrow there: beside it, its corners would stand out. */
-const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
-  ...rest,
-  knots: [{ ...end!, at: add3(end!.at, end!.normal, -0.0035), side: add3(end!.side, end!.side, -0.65) }, ...others],
-})
 
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
