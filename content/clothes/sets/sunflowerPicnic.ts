@@ -122,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.puff, second),
-            cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1435)),
+            cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.148)),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], {
               color: second,
               edge: '#ffffff',
