@@ -296,7 +296,7 @@ export function sleeve(options: SleeveOptions): Surface {
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          // More than half of the way: with less it would stand up round a lifted forearm like a vase.
+          // Less than half of the way: with more, its lower edge fell through a forearm that is held forward.
           weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.4 * Math.min(1, low / 0.088)) : ofArm,
           uv,
           color,
@@ -473,6 +473,7 @@ const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, 
 export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {
+    // It turns with her hand, as the cloth there does.
     parent: 'Bip001_L_ForeTwist',
     // No more than its own length: beside a lifted arm it hangs aslant.
     swing: { df: 0.25, dl: 1, gravity: 0.18 },
