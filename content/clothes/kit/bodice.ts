@@ -266,6 +266,12 @@ export function overShoulder(x: number, front: number, back: number, options: St
   return seam(points, step, { closed: false, ease: 3 })
 }
 
+/** A strap whose front end dives under its button, and is narrow there: beside it, its corners would stand out. */
+export const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
+  ...rest,
+  knots: [{ ...end!, at: add3(end!.at, end!.normal, -0.0035), side: add3(end!.side, end!.side, -0.65) }, ...others],
+})
+
 /**
  * Where a bib's trim lies free: between the braces, whose inner edges are `aside` from her middle, and below their ends.
  * Under them it would come through in shreds.

@@ -53,6 +53,8 @@ export interface SleeveOptions {
   bare?: boolean
   /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
   sheer?: boolean
+  /** Its picture begins at the seam all round, which would cut off stripes. */
+  ringed?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -199,6 +201,7 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
+    ringed,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -286,12 +289,15 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
-      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
+      const uv: [number, number] = [
+        across(u, down) * repeat,
+        Math.min(0.998, (to - down) / (to - (ringed ? start : from))),
+      ]
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          // More than half of the way: with less it would stand up round a lifted forearm like a vase.
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.6 * Math.min(1, low / 0.088)) : ofArm,
+          // Less than half of the way: with more, its lower edge fell through a forearm that is held forward.
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.4 * Math.min(1, low / 0.088)) : ofArm,
           uv,
           color,
         }
@@ -467,7 +473,8 @@ const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, 
 export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {
-    parent: 'Bip001_L_Forearm',
+    // It turns with her hand, as the cloth there does.
+    parent: 'Bip001_L_ForeTwist',
     // No more than its own length: beside a lifted arm it hangs aslant.
     swing: { df: 0.25, dl: 1, gravity: 0.18 },
     joints: [

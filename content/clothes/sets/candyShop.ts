@@ -58,8 +58,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const top = bodice(heartNeck(1.192, 0.018, 1.185), { gap: snug })
   const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
-    .stripes(1, main, 0.13)
-    .stripes(1, pale, 0.09)
+    // Within it paler, it would be her skin in the shade.
+    .stripes(1, main, 0.11)
+
+  // One as green as their strip would be lost on it.
+  const buttons = sweets.filter((color) => color !== main)
 
   const skirt = new Skirt({
     name: 'candy',
@@ -173,13 +176,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             puffTops(SLEEVES.bigBallon, accent),
-            belt(1.0095, [top.surface, skirt.surface], {
+            belt(1.0115, [top.surface, skirt.surface], {
               color: accent,
               edge: '#ffffff',
-              wide: 0.011,
+              wide: 0.009,
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
-            ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, sweets[i]!)),
+            ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, buttons[i]!)),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0 }),
           ),
           SOLID,

@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       { wide: 0.013 },
     ),
-    within(([, y, z]) => y - (z > 0 ? 1.0305 : 1.033), underCollar),
+    within(above(1.032), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })

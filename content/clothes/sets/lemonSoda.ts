@@ -1,9 +1,9 @@
-import { add3, both, cut, grid, join } from '../../doll'
+import { both, cut, grid, join } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, fabric, levelled, lining, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, endingUnder, fabric, levelled, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls, waistBow,
 } from '../kit'
@@ -32,12 +32,6 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Its front end dives under its button, and is narrow there: beside it, its corners would stand out. */
-const endingUnder = ({ knots: [end, ...others], ...rest }: Seam): Seam => ({
-  ...rest,
-  knots: [{ ...end!, at: add3(end!.at, end!.normal, -0.0035), side: add3(end!.side, end!.side, -0.65) }, ...others],
-})
-
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
@@ -45,11 +39,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = shirt.cloth().ground('#ffffff')
   // None runs through her armpits, or a lifted arm would draw it up into a spike.
   for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1, ringed: true })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
-  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
-  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
+  for (const y of [0.05, 0.28, 0.49, 0.7, 0.9]) striped.line(y, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',

@@ -86,6 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0102,
     from: 0.1,
     lines: 9,
+    rolled: 0.024,
     hem: raised,
     // Deep folds would chop the swags at her sides.
     taut: (_angle, share) => 0.7 * smooth(0.4, 0.9, share),

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const neck = roundNeck()
   const wrap = aroundTrunk(1, 1.29)
-  const blouse = cut(shell({ keep: [neck, above(1), underSleeve], gap: sewnTo(blousy()), wrap }), underSailorCollar)
+  const blouse = cut(shell({ keep: [neck, above(1.009), underSleeve], gap: sewnTo(blousy()), wrap }), underSailorCollar)
   const linen = new Cloth(wrap.area, { round: false, px: 1500 }).ground(LINEN, LINEN, pale).folds(4, main, 0.1, 0.4)
   const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 1 })
   const cuff = sleeve({

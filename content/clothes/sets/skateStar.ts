@@ -45,6 +45,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
   const neck = hoodedNeck()
+  // From beside her one looks some way in below the hood: her skin would end there in a corner.
+  const deepIn: Cut = (at) => neck(at) - 0.014
   const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
@@ -77,14 +79,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skirt = new Skirt({
     name: 'skate',
     top: 0.9,
-    rows: '0 .002 0, .2 .006 .035, 1 .074 .228',
-    gap: 0.006,
+    rows: '0 .002 0, .2 .009 .035, 1 .078 .228',
+    gap: 0.0085,
     folds: 20,
     pleat: 0.84,
     depth: 0.0075,
     woven: true,
-    columns: 140,
-    lines: 5,
+    columns: 120,
+    lines: 7,
     repeat: 5,
     jitter: 0,
     from: 0.3,
@@ -181,7 +183,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.74)],
+      covers: [
+        within(deepIn, above(0.875), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.385),
+        under.skirt(0.98, 0.74),
+      ],
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', sneaker.surface)), SOLID]], covers: [below(0.095)] },
