@@ -183,10 +183,10 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     }
     const [end, before] = [to[i - step]!, to[i - 2 * step]]
     if (!before || !to[i]) continue
-    // It goes on a little under the ring, ever deeper.
+    // It goes on a little under the ring, ever deeper, but not through it.
     const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
     end.z -= SUNK
-    after.z -= 3 * SUNK
+    after.z -= 1.5 * SUNK
     to[i] = after
     const { x, y, z } = after
     for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)
