@@ -53,7 +53,7 @@ const THICKER = 0.14
 const HIDDEN = 0.3
 const DEEP = 0.06
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
-const SPLINTER = 0.002
+const SPLINTER = 0.0035
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
