@@ -216,7 +216,12 @@ function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: V
     to = to.map((place, i) => {
       const [last, next] = [to[i - 1], to[i + 1]]
       if (!isBowed[i] || !last || !next) return place
-      return last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
+      const eased = last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
+      // Not into a halter's narrow band; the last rounds take the corner off.
+      const way = wayFrom(eased.toArray())
+      return round < 5 && cloth.above(eased) < 0
+        ? eased.addScaledVector(new Vector3(...way), outOf(cloth, eased.toArray(), way))
+        : eased
     })
   return to
 }
