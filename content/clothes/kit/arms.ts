@@ -58,7 +58,7 @@ export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface => 
   const even = seam(ring.knots.slice(1), ring.long / count, { ease: 0 })
   return join(
     ...strung(even, 1).map((knot, i) =>
-      sewnOn(onSeam(knot), ball(knot.at, radius, knot.weights, colors[i % colors.length], 10)),
+      sewnOn(onSeam(knot), ball(knot.at, radius, knot.weights, colors[i % colors.length], 14)),
     ),
   )
 }

@@ -38,7 +38,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 0.6) * side, y + 4.6, z + AHEAD - 1], 2.8, metal)
+    s.ball([(x - 0.6) * side, y + 4.6, z + AHEAD - 1], 2.8, metal, 2)
     s.tube(triples([(x + 0.4) * side, y + 4.6, z + AHEAD - 0.5, x * side, y - 1, z + AHEAD]), 1, metal, { steps: 1 })
     s.at([x * side, y, z + AHEAD], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 2)
@@ -47,7 +47,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
         s.tube(triples([0, 0.5, 0, 0, -5, 0]), 0.8, metal, { steps: 1, sides: 4 })
         s.at([0, -9.2, 0], () => s.torus(4.6, 1.2, metal), { spin: -24 * side })
       } else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
-      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal)
+      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 2)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       // Held at its top, also where that stands before its middle, and turned so that it is whole from the side as well.
       const hung = () => s.at([0, 0, -charm.top[2]], () => drawCharm(s, theme.motif, theme.palette))
@@ -91,7 +91,7 @@ function onBody(height: number, gap: number): Matrix4 {
 }
 
 /** Over her skin, metres: before her chest beads lie on it, and at the sides of her neck one would see any gap. */
-const GAP = { ahead: 0.0036, behind: 0.0013 }
+const GAP = { ahead: 0.0036, behind: 0.0007 }
 
 let skin: Mesh | undefined
 /** Her bare skin as it is drawn: her mesh is coarser than her shape. */
@@ -112,7 +112,7 @@ const NAPE_POINTS = 10
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.331, ahead = GAP.ahead) {
+  constructor(front: number, back = 1.321, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
     const gapAt = ([, , z]: Point3) => mix(GAP.behind, ahead, smooth(0.002, 0.024, z))
     const rested = (point: Point3) => settled(point, gapAt(point))
@@ -123,7 +123,7 @@ class Strand {
       const place: Point3 = [
         Math.sin(angle) * wide,
         // It is highest at her nape, and falls to both sides; held straight, it would turn corners there.
-        mix(back, front, share) + 0.006 * Math.max(0, -Math.cos(angle)),
+        mix(back, front, share) + 0.015 * Math.max(0, -Math.cos(angle)),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
       return rested(place)
@@ -208,7 +208,7 @@ const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
     beside: UP,
   })
 
-const NAPE = -10
+const NAPE = -20
 
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
@@ -238,7 +238,7 @@ const NECKLACES = {
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts. A moon hangs lower, with the star of its gown between the two sides of the chain.
-    const strand = new Strand(theme.motif === 'moon' ? 1.229 : 1.247, 1.327, 0.0052)
+    const strand = new Strand(theme.motif === 'moon' ? 1.229 : 1.247, 1.318, 0.0052)
     chain(s, strand, theme)
     s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal)
     hang(s, theme, strand, 1.25, 2)

@@ -55,7 +55,7 @@ const OVER_CROWN = new Set<Headwear>([
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
 /** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
-const SUNK: Partial<Record<Headwear, number>> = { crown: 0.007, strawhat: 0.005, sailorhat: 0.003 }
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.01, strawhat: 0.005, sailorhat: 0.003 }
 
 /** The ring of a halo lies above this height, the wings in her hair below it, metres from the head socket. */
 const UNDER_HALO = toSocket([0, 185, 0])[1]

@@ -53,7 +53,7 @@ const THICKER = 0.14
 const HIDDEN = 0.3
 const DEEP = 0.06
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
-const SPLINTER = 0.002
+const SPLINTER = 0.0035
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -183,10 +183,10 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     }
     const [end, before] = [to[i - step]!, to[i - 2 * step]]
     if (!before || !to[i]) continue
-    // It goes on a little under the ring, ever deeper.
+    // It goes on a little under the ring, ever deeper, but not through it.
     const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
     end.z -= SUNK
-    after.z -= 3 * SUNK
+    after.z -= 1.5 * SUNK
     to[i] = after
     const { x, y, z } = after
     for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)
@@ -216,7 +216,12 @@ function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: V
     to = to.map((place, i) => {
       const [last, next] = [to[i - 1], to[i + 1]]
       if (!isBowed[i] || !last || !next) return place
-      return last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
+      const eased = last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
+      // Not into a halter's narrow band; the last rounds take the corner off.
+      const way = wayFrom(eased.toArray())
+      return round < 5 && cloth.above(eased) < 0
+        ? eased.addScaledVector(new Vector3(...way), outOf(cloth, eased.toArray(), way))
+        : eased
     })
   return to
 }

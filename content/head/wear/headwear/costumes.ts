@@ -162,8 +162,8 @@ export const COSTUMES = {
   horns(s, { palette }) {
     hairband(s, palette.accent, () => jewel(s, palette.main, palette.metal), { wide: 10, ahead: 21, low: 2.4 })
     for (const side of SIDES)
-      // They stand in the hair behind the band, which runs on before them.
-      s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>
+      // They stand on the band.
+      s.on(perch(40 * side, 54).setPosition(...over(55 * side, 62, HAIR - 5)), () =>
         s.at(
           [0, 0, 0],
           () =>
