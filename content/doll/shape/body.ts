@@ -216,9 +216,10 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const noArm = armless || (y < 0.8 && beside < 0.2)
   const ofArm = noArm ? 0 : smooth(-0.045, 0.03, torso(x, y, z) - arm(x, y, z)) * smooth(-0.1, 0.07, down)
   if (ofArm) {
-    // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
+    // Inside the bend both halves stay straight and run into each other, or a hole would open between them. Wide cloth goes
+    // more softly from one to the other: it had a torn edge there.
     const thick = Math.max(THICK, Math.hypot(out, forward))
-    const fold = mix(elbowWay(thick), 0.009, smooth(-0.32, 0.54, forward / thick))
+    const fold = mix(elbowWay(thick), 0.0035 + 0.3 * thick, smooth(-0.32, 0.54, forward / thick))
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)

@@ -166,9 +166,10 @@ export function daybed(radius = 0.52): BufferGeometry {
         [radius * 0.5, 0.44],
         [0, 0.438],
       ],
-      36,
-      '#FFF7FA',
-      { rows: 11 },
+      // In the near view its rim is large.
+      64,
+      '#F3E1F4',
+      { rows: 16 },
     ),
     rod(piping, 0.011, { closed: true, sides: 5, steps: 36, tone: '#F9A9C8' }),
     pillow(0.36, '#CDB6FF', [-0.2, 0.59, -0.27], [-0.3, 0.35, 0.12]),
@@ -279,7 +280,7 @@ export function pedestal(height = 0.5, radius = 0.13): BufferGeometry {
   const r = radius
   const petals = Array.from({ length: 9 }, (_, i) => {
     const a = (i / 9) * 2 * Math.PI
-    return put(petal(r * 0.85, r * 0.72, { from: '#F58FB8', to: '#FFF1F6', curl: 0.8, cup: 0.4, tip: 1.1, rows: 6 }), {
+    return put(petal(r * 0.85, r * 0.72, { from: '#F07FAE', to: '#FFCFE0', curl: 0.8, cup: 0.4, tip: 1.1, rows: 6 }), {
       turn: [1.2, a, 0],
       at: [Math.sin(a) * r * 0.4, height + 0.012, Math.cos(a) * r * 0.4],
     })
