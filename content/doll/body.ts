@@ -127,7 +127,11 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    const round = ringArms(turnEdges(light, body), body)
+    // Not across the rings of her knees: bent, they would have notches.
+    const round = ringArms(
+      turnEdges(light, body, (at) => !bends(at)),
+      body,
+    )
     const shaded = map(round, ({ at, normal }) => ({
       at: intoHead(intoHand(pointElbow(at, normal), normal), normal),
       color: blush(at),
