@@ -18,13 +18,15 @@ export const TURNED_FACE = /* glsl */ `
     if (transformed.x * turn.x < 0.0) {
       float narrower = min(1.15 * (angle - 0.45), 0.9);
       float beside = max(0.0, min(place.x - 12.0, (85.0 - place.x) * 3.3));
-      float toNose = narrower * beside * smoothstep(-50.0, -22.0, place.y) * smoothstep(48.0, 22.0, place.y);
+      // Its outer corner, with the wing of its liner, most of all.
+      beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);
+      float toNose = narrower * beside * smoothstep(-66.0, -40.0, place.y) * smoothstep(48.0, 22.0, place.y);
       // It stays on her face, whose front is round.
       vec2 across = min(vec2(place.x, place.x - toNose) / (81.0 + 0.08 * place.y), 1.0);
-      vec2 depth = pow(1.0 - pow(across, vec2(2.5)), vec2(0.4)) * (89.5 + 0.24 * place.y);
-      ahead += depth.y - depth.x + mix(0.1, -0.2, smoothstep(0.74, 0.88, narrower)) * toNose;
+      vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
+      ahead += depth.y - depth.x + mix(0.1, -0.2, smoothstep(0.7, 0.82, narrower)) * toNose;
       transformed.x += sign(turn.x) * toNose * 0.00118;
-      objectNormal.x *= pow(1.0 - toNose / place.x, 1.6);
+      objectNormal.x *= 1.0 - toNose / place.x;
     }
     transformed.z += ahead * 0.00118;
   }`
