@@ -20,13 +20,16 @@ export const TURNED_FACE = /* glsl */ `
       float beside = max(0.0, min(place.x - 12.0, (85.0 - place.x) * 3.3));
       // Its outer corner, with the wing of its liner, most of all.
       beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);
-      float toNose = narrower * beside * smoothstep(-66.0, -40.0, place.y) * smoothstep(48.0, 22.0, place.y);
+      float toNose = narrower * beside * smoothstep(-66.0, -40.0, place.y) * smoothstep(64.0, 14.0, place.y);
       // It stays on her face, whose front is round.
       vec2 across = min(vec2(place.x, place.x - toNose) / (81.0 + 0.08 * place.y), 1.0);
       vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
       ahead += depth.y - depth.x + mix(0.1, -0.2, smoothstep(0.7, 0.82, narrower)) * toNose;
       transformed.x += sign(turn.x) * toNose * 0.00118;
-      objectNormal.x *= 1.0 - toNose / place.x;
+      // Only paint, which fades where it turns away: skin lies there in two layers, which would take the light differently.
+      #ifdef SUNLIT
+        objectNormal.x *= 1.0 - toNose / place.x;
+      #endif
     }
     transformed.z += ahead * 0.00118;
   }`
