@@ -40,7 +40,7 @@ export const LOOKS: Look[] = [
   // A proud dancer.
   { features: { slant: 0.85, lidded: 0.4, almond: 0.35, broad: 0.25 }, lash: { thick: 4.4, wing: 9, fan: [6, 0.6, 0.86, 5.6, 8.2], lower: 4 }, brow: { thick: 3.8, arch: 4.4, tilt: 3.5, length: 1.12 }, lips: { shape: 'heart', full: 1.35 }, cheeks: [16, 7, 0.3] },
   // Shy and eager to please.
-  { features: { slant: -1, broad: -0.3 }, lash: { thick: 3, wing: 2.5, fan: [6, 0.72, 0.96, 4.4, 6.2], lower: 4 }, brow: { thick: 2.6, arch: 0.4, tilt: -3.5, length: 0.85 }, lips: { shape: 'heart', full: 0.95 }, cheeks: [17, 11, 0.6], marks: { mole: [-57, -30] } },
+  { features: { slant: -1, broad: -0.3 }, lash: { thick: 3, wing: 2.5, fan: [6, 0.72, 0.96, 4.4, 6.2], lower: 4 }, brow: { thick: 2.6, arch: 0.4, tilt: -3.5, length: 0.85 }, lips: { shape: 'heart', full: 0.95 }, cheeks: [17, 11, 0.6], marks: { mole: [-19, -47] } },
   // Cool and dreaming.
   { features: { slant: -0.1, lidded: 1.25, almond: 0.2, broad: -0.2 }, lash: { thick: 3.2, wing: 6, fan: [9, 0.4, 0.94, 4.8, 8.5], lower: 5 }, brow: { thick: 2.2, arch: 2, tilt: 3.5, length: 1.1 }, lips: { shape: 'soft', full: 1.05 }, cheeks: [14, 8, 0.2] },
 ]

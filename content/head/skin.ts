@@ -45,8 +45,9 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
   // On cheeks and chin her warm shade would look like dirt.
   const rosy = blend(warm, '#ff6078', 0.45)
   const spots = Array.from({ length: freckles * 2 }, (_, i) => {
-    const x = 9 + 48 * scatter(i)
-    return oval(i % 2 ? x : -x, -23 - x * 0.08 - 12 * scatter(i * i, 3), 0.65 + 0.45 * scatter(i, 2))
+    // Farther out her cheek turns aside, where they would be drawn out to blots.
+    const x = 11 + 35 * scatter(i)
+    return oval(i % 2 ? x : -x, -23 - x * 0.08 - 12 * scatter(i * i, 3), 0.6 + 0.35 * scatter(i, 2))
   })
   const [ex, ey] = EYEBALL
   const [mx, my, mw, mh] = INSIDE
@@ -100,8 +101,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       blur: 0.35,
     },
     { d: oval(0.9, -29.3, 1.4, 1.9), fill: '#ffffff', alpha: 0.7 - 0.4 * depthOf(tone), blur: 0.5 },
-    ...(freckles ? [{ d: spots.join(''), fill: deep, alpha: 0.75 }] : []),
-    ...(mole ? [{ d: oval(...mole, 1.15), fill: '#6e3c3c' }] : []),
+    ...(freckles ? [{ d: spots.join(''), fill: deep, alpha: 0.7, blur: 0.2 }] : []),
+    ...(mole ? [{ d: oval(...mole, 1.05), fill: '#6e3c3c', blur: 0.2 }] : []),
     {
       d: brush(
         [

@@ -1,6 +1,6 @@
 import { CustomBlending, DoubleSide, FrontSide, OneFactor, Vector4 } from 'three'
 import type { Texture } from 'three'
-import { CUT_PARTS, MOVED_VERTEX, RenderQueue, ShadedMaterial, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { CUT_PARTS, RenderQueue, ShadedMaterial, VERTEX_PARTS, movedVertex } from '../../engine/3d/ShadedMaterial'
 import type { RenderMode } from '../../engine/3d/ShadedMaterial'
 
 const { OPAQUE, ALPHATEST, TRANSPARENT } = RenderQueue
@@ -20,7 +20,7 @@ varying vec2 vUv;
 varying vec4 vLight;
 varying vec3 vGlow;
 void main() {
-  ${MOVED_VERTEX}
+  ${movedVertex()}
   vUv = uv * tilingOffset.xy + tilingOffset.zw;
   vLight = vec4(1.0);
   #ifdef USE_COLOR_ALPHA

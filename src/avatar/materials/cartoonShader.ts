@@ -1,4 +1,5 @@
-import { COLOR_PARTS, CUT_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { COLOR_PARTS, CUT_PARTS, VERTEX_PARTS, movedVertex } from '../../engine/3d/ShadedMaterial'
+import { TURNED_FACE } from './turnedFace'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
@@ -49,7 +50,12 @@ ${SHINE_VARYINGS}
 #endif
 void main() {
   vec3 objectNormal = normal;
-  ${MOVED_VERTEX}
+  ${movedVertex(`
+    #ifdef USE_SKINNING
+      if (isFace) {
+        ${TURNED_FACE}
+      }
+    #endif`)}
   #include <skinnormal_vertex>
   vec4 world = modelMatrix * vec4(transformed, 1.0);
   // What falls on her chest stays there.

@@ -1,4 +1,5 @@
-import { COLOR_PARTS, CUT_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { COLOR_PARTS, CUT_PARTS, VERTEX_PARTS, movedVertex } from '../../engine/3d/ShadedMaterial'
+import { TURNED_FACE } from './turnedFace'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 export const paintVertex = /* glsl */ `
@@ -14,7 +15,10 @@ varying vec4 vTint;
 ${SHINE_VARYINGS}
 void main() {
   vec3 objectNormal = normal;
-  ${MOVED_VERTEX}
+  ${movedVertex(`
+    #if defined(SUNLIT) && defined(USE_SKINNING)
+      ${TURNED_FACE}
+    #endif`)}
   #ifdef SUNLIT
     #include <skinnormal_vertex>
     vec3 eye = cameraPosition - (modelMatrix * vec4(transformed, 1.0)).xyz;

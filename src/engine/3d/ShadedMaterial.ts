@@ -120,11 +120,12 @@ export abstract class ShadedMaterial extends ShaderMaterial {
 
 export { BackSide, DoubleSide, FrontSide }
 
-/** Moves a vertex with expressions and bones: gives `transformed` and, where asked for, `objectNormal`. */
-export const MOVED_VERTEX = /* glsl */ `
+/** Moves a vertex with expressions, with what else `reshapes` it, and with bones: gives `transformed`. */
+export const movedVertex = (reshapes = '') => /* glsl */ `
   vec3 transformed = position;
   #include <morphtarget_vertex>
   #include <skinbase_vertex>
+  ${reshapes}
   #include <skinning_vertex>`
 
 export const VERTEX_PARTS = /* glsl */ `
