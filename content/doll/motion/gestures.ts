@@ -9,7 +9,7 @@ import type { Arm, Pose } from './Pose'
 /** High on the waist, where no skirt is wide yet. */
 const onHip: Arm = {
   reach: { to: [10.1, 107, 2.2], fingers: [-0.82, -0.14, 0.5], palm: [-0.48, 0.12, -0.88], elbow: [1, 0.05, -0.7] },
-  hand: 'graceful',
+  hand: 'resting',
 }
 /** The elbow near the waist, the finger tips on the skirt. */
 const onSkirt: Arm = {
