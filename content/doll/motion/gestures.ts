@@ -112,7 +112,7 @@ export const arm = {
     hand: 'point',
   },
   fists: {
-    reach: { to: [8.5, 122, 14.5], fingers: [-0.25, 0.93, 0.25], palm: [-0.6, 0, -0.8], elbow: [0.5, -1, -0.1] },
+    reach: { to: [8.5, 122, 14.5], fingers: [-0.15, 0.7, 0.7], palm: [-0.8, 0.2, -0.5], elbow: [0.5, -1, -0.1] },
     hand: 'fist',
   },
   wave: {
