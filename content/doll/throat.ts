@@ -1,7 +1,8 @@
 import { JAW_EDGE, MEETING, calm, nape, ring, toSocket } from '../head/shape'
+import { girth, torso } from './shape/body'
 import { grid, join, map } from './shape/mesh'
 import type { Surface, Triangle } from './shape/mesh'
-import { onNeck, SEAM, seamCorner, seamNormal } from './shape/neckSeam'
+import { SEAM, seamCorner, seamNormal } from './shape/neckSeam'
 import { tidy } from './shape/simplify'
 import { add3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
@@ -27,6 +28,13 @@ const PLACES = [
 const HAIR = 4
 const EDGE = 9
 const ON_SEAM = PLACES.length - 2
+
+/** The place of the neck's skin on the seam's height that looks the same way as a place. */
+function onNeck([x, , z]: Vec3): Vec3 {
+  const angle = Math.atan2(x, z)
+  const reach = girth(SEAM, angle, torso)
+  return [Math.sin(angle) * reach, SEAM, Math.cos(angle) * reach]
+}
 
 function placeOn(line: number, side: number, row: number): Vec3 {
   const [degrees, t] = [LINES[line]!, PLACES[row]!]

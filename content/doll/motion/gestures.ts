@@ -100,6 +100,7 @@ export const arm = {
       fingers: [0.42, 0.9, 0],
       palm: [-0.42, 0.2, -0.88],
       elbow: [0.35, -1, 0.3],
+      onHead: true,
     },
     hand: 'flat',
   },

@@ -20,12 +20,6 @@ const corner = (degrees: number): Vec3 => {
 }
 const corners = CORNERS.map(corner)
 
-/** The place of the neck's skin on the seam's height that looks the same way as a place. */
-export const onNeck = (at: Vec3): Vec3 => {
-  const [x, y, z] = corner(seamAngle(at))
-  return [Math.sign(at[0]) * x, y, z]
-}
-
 /** The corner with this number, on her left (1) or right (-1) side. */
 export const seamCorner = (i: number, side: number): Vec3 => [corners[i]![0] * side, SEAM, corners[i]![2]]
 
