@@ -1,4 +1,5 @@
 import { JAW_EDGE, MEETING, calm, nape, ring, toSocket } from '../head/shape'
+import { girth, torso } from './shape/body'
 import { grid, join, map } from './shape/mesh'
 import type { Surface, Triangle } from './shape/mesh'
 import { SEAM, seamCorner, seamNormal } from './shape/neckSeam'
@@ -21,22 +22,33 @@ const FIRST_CORNER = 6
 /** The last line on which her hair may leave her free up to the lobe of her ear. */
 const BESIDE_NAPE = 9
 /** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
-const PLACES = [5, 6.9, 7.45, 8, 8.4, 8.7, 9.5, 10, 10.55, 11, 11.12, 11.27, 11.42, 11.56, 11.68, 11.8, 12].map(
-  (row) => row / 12,
-)
+const PLACES = [
+  5, 6.9, 7.45, 8, 8.4, 8.7, 9.5, 10, 10.55, 11, 11.12, 11.25, 11.36, 11.46, 11.54, 11.62, 11.7, 11.8, 12,
+].map((row) => row / 12)
 const HAIR = 4
 const EDGE = 9
 const ON_SEAM = PLACES.length - 2
+
+/** The place of the neck's skin on the seam's height that looks the same way as a place. */
+function onNeck([x, , z]: Vec3): Vec3 {
+  const angle = Math.atan2(x, z)
+  const reach = girth(SEAM, angle, torso)
+  return [Math.sin(angle) * reach, SEAM, Math.cos(angle) * reach]
+}
 
 function placeOn(line: number, side: number, row: number): Vec3 {
   const [degrees, t] = [LINES[line]!, PLACES[row]!]
   const at = (place: number) => add3(toSocket(nape(ring(place, (degrees * Math.PI * side) / 180))), HEAD_SOCKET)
   if (row > EDGE) {
     const share = (t - JAW_EDGE) / (1 - JAW_EDGE)
-    // Under her chin it runs into the neck, at its sides and behind onto the points that this has there.
-    const corner = seamCorner(Math.max(0, line - FIRST_CORNER), side)
-    const way = add3(corner, at(mix(JAW_EDGE, 1, MEETING)), -1)
-    return add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
+    const meeting = at(mix(JAW_EDGE, 1, MEETING))
+    const end = line < FIRST_CORNER ? onNeck(meeting) : seamCorner(line - FIRST_CORNER, side)
+    const straight = add3(at(t), add3(end, meeting, -1), smooth(0, MEETING, share))
+    // Under her chin it runs into the neck in a bow: straight on, the two would meet in a corner.
+    const bow = Math.max(0, (share - BOW) / (MEETING - BOW))
+    const from = at(mix(JAW_EDGE, 1, Math.min(share, BOW)))
+    const round = bow > 1 ? straight : lerp3(lerp3(from, meeting, bow), lerp3(meeting, end, bow), bow)
+    return lerp3(round, straight, smooth(40, LINES[FIRST_CORNER]!, degrees))
   }
   // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
   const [x, y, z] = at(t)
@@ -53,6 +65,8 @@ function placeOn(line: number, side: number, row: number): Vec3 {
 }
 /** Metres. */
 const BEHIND_EDGE = 0.0007
+/** The bow begins on this share of the way in from her jaw. */
+const BOW = 0.2
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
 const CHIN: Vec3 = [0.955, 0.83, 0.84]

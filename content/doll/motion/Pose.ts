@@ -20,6 +20,8 @@ export const HANDS = {
   dainty: [20, 18, 30, 22, 14, 16, 4, 8],
   /** A dancer's: the middle finger sinks towards the thumb. */
   graceful: [14, 12, 4, 12, 26, 26, 14, 24],
+  /** On her waist: every finger follows its round. */
+  resting: [2, 0, 10, 12, 9, 10, 6, 6],
   victory: [44, 50, -4, 2, -2, 2, 114, 87],
   pinch: [28, 22, 44, 30, 30, 26, 24, 22],
   fan: [-16, 0, -8, 0, -2, 0, 6, 0],
@@ -36,6 +38,8 @@ export interface Reach {
   palm?: Vec3
   /** To which side the elbow bends. */
   elbow?: Vec3
+  /** The place and the hand go along with her head. */
+  onHead?: boolean
 }
 
 export interface Arm {
@@ -137,12 +141,16 @@ export function postureOf(p: Pose): Posture {
     size: [p.size ?? 1],
   }
   for (const part of ['hips', 'waist', 'chest', 'head'] as const) out[part] = turnOf(p[part] ?? [0, 0, 0]).toArray()
-  for (const [side, own] of [
-    ['L', p.left],
-    ['R', p.right],
+  const trunk = turnOf(p.hips ?? [0, 0, 0])
+    .multiply(turnOf(p.waist ?? [0, 0, 0]))
+    .multiply(turnOf(p.chest ?? [0, 0, 0]))
+  const { x, y, z, w } = trunk.invert().multiply(turnOf(p.head ?? [0, 0, 0]))
+  for (const [side, own, nod] of [
+    ['L', p.left, new Quaternion(x, y, z, w)],
+    ['R', p.right, new Quaternion(x, -y, -z, w)],
   ] as const) {
     const arm = own ?? p.arms ?? {}
-    const turns = arm.reach ? reachFor(arm.reach) : limbTurns(arm)
+    const turns = arm.reach ? reachFor(arm.reach.onHead ? withHead(arm.reach, nod) : arm.reach) : limbTurns(arm)
     const shoulder = arm.shoulder ?? CALM_ARM.shoulder
     const down = new Vector3(0, -1, 0).applyQuaternion(turns[0])
     // An arm before her takes her shoulder along, or from behind aslant the far one would stand off her back as a ball.
@@ -227,6 +235,18 @@ function elbowOn(way: Vector3, distance: number, pole: Vector3): Vector3 {
     .clone()
     .multiplyScalar(UPPER * cos)
     .addScaledVector(pole, UPPER * Math.sqrt(Math.max(0, 1 - cos * cos)))
+}
+
+/** Where neck and head turn, in centimetres. */
+const NECK = new Vector3(0, 128.5, -1.2)
+const HEAD = new Vector3(0, 133, -1)
+
+/** Takes a hand along with a head that has turned against her chest. */
+function withHead(reach: Reach, nod: Quaternion): Reach {
+  const turned = (way?: Vec3) => way && (new Vector3(...way).applyQuaternion(nod).toArray() as Vec3)
+  const to = new Vector3(...reach.to).sub(HEAD).applyQuaternion(nod)
+  to.add(HEAD.clone().sub(NECK).applyQuaternion(new Quaternion().slerp(nod, 0.4))).add(NECK)
+  return { ...reach, to: to.toArray() as Vec3, fingers: turned(reach.fingers), palm: turned(reach.palm) }
 }
 
 /** The same turns for a hand that has to arrive somewhere. */

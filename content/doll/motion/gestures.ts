@@ -9,7 +9,7 @@ import type { Arm, Pose } from './Pose'
 /** High on the waist, where no skirt is wide yet. */
 const onHip: Arm = {
   reach: { to: [10.1, 107, 2.2], fingers: [-0.82, -0.14, 0.5], palm: [-0.48, 0.12, -0.88], elbow: [1, 0.05, -0.7] },
-  hand: 'graceful',
+  hand: 'resting',
 }
 /** The elbow near the waist, the finger tips on the skirt. */
 const onSkirt: Arm = {
@@ -100,6 +100,7 @@ export const arm = {
       fingers: [0.42, 0.9, 0],
       palm: [-0.42, 0.2, -0.88],
       elbow: [0.35, -1, 0.3],
+      onHead: true,
     },
     hand: 'flat',
   },
@@ -112,7 +113,7 @@ export const arm = {
     hand: 'point',
   },
   fists: {
-    reach: { to: [8.5, 122, 14.5], fingers: [-0.25, 0.93, 0.25], palm: [-0.6, 0, -0.8], elbow: [0.5, -1, -0.1] },
+    reach: { to: [8.5, 122, 14.5], fingers: [-0.15, 0.7, 0.7], palm: [-0.8, 0.2, -0.5], elbow: [0.5, -1, -0.1] },
     hand: 'fist',
   },
   wave: {
@@ -165,10 +166,17 @@ export const arm = {
     reach: { to: [10, 122, 22], fingers: [-0.15, 0.9, 0.35], palm: [0.1, -0.2, 1], elbow: [0.7, -0.9, -0.1] },
     hand: 'fan',
   },
-  /** Tidies her hair. The hand stays beside it: within it, all but the shortest would swallow the fingers. */
+  /** Tidies her hair: the finger tips touch it beside her crown, where all hair is about as thick. */
   ear: {
-    reach: { to: [25, 137, 4.5], fingers: [-0.12, 1, 0.05], palm: [-0.8, 0, 0.6], elbow: [0.8, -0.8, -0.2] },
-    hand: 'graceful',
+    reach: {
+      to: [15.8, 150.8, 0],
+      by: 'tips',
+      fingers: [-0.7, 0.65, -0.2],
+      palm: [-0.6, -0.8, 0],
+      elbow: [1, -0.3, 0.1],
+      onHead: true,
+    },
+    hand: 'flat',
   },
   stop: { reach: { to: [13, 124, 28], fingers: [0.1, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' },
 } satisfies Record<string, Arm>
