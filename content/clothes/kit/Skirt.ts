@@ -41,7 +41,7 @@ export interface SkirtOptions {
   /** Raises or lowers the cloth at an angle. */
   hem?: (angle: number, share: number) => number
   /** The share of the way down to which it reaches at an angle: a round apron. It lies as close as a longer one. */
-  round?: (angle: number) => number
+  round?: (angle: number, down: number) => number
   /** Metres by which its hem is higher between its folds than on them: an even one makes long plain cloth stiff. */
   wavy?: number
   /** Angles of its sides when it does not go all round: an apron, or a gown open in front. */
@@ -328,7 +328,7 @@ export class Skirt {
       const [end, before] = [this.#place(angle, 1, lift, calm), this.#place(angle, 0.96, lift, calm)]
       return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (down - 1) / 0.04) }
     }
-    const share = down * (this.options.round?.(angle) ?? 1)
+    const share = down * (this.options.round?.(angle, down) ?? 1)
     const { top, folds = 16, depth = 0.012, pleat = 0, fluted } = this.options
     const { jitter = 0.35, from = 0.05, shade = 0.8, hem, wavy = 0, taut, woven, color = '#ffffff' } = this.options
     const phase = (angle / TURN) * folds + jitter * 0.5 * wander(angle) * share

@@ -140,22 +140,12 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
 export const blouse = (neck: Cut = roundNeck(), options: BodiceOptions = {}) =>
   bodice(neck, { high: 1.29, gap: blousy(), sleeved: true, ...options })
 
-/** Metres by which a lifted arm draws cloth up in her armpit, for the share that each bone has in it. */
-const drawnUp = ({ at, weights }: Point): number => {
-  const sum = ['L', 'R'].reduce(
-    (up, side) =>
-      up + 0.05 * (weights[`Bip001_${side}_UpperArm`] ?? 0) + 0.018 * (weights[`Bip001_${side}_Shoulder`] ?? 0),
-    0,
-  )
-  return sum * smooth(1.262, 1.24, at[1])
-}
-
 /**
- * Her blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. In her armpits,
- * which only a lifted arm shows, they are level then: elsewhere they would be torn there.
+ * Her blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. A lifted arm draws
+ * them up with the cloth.
  */
 export const levelled = ({ surface }: Bodice): Surface =>
-  map(surface, (point) => ({ uv: [point.uv![0], (point.at[1] + drawnUp(point) - 0.99) / 0.3] }))
+  map(surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
 
 /** How far from her middle her shoulders are level: nearer to the neck, what crosses them stands up as a peg. */
 const LEVEL = 0.058

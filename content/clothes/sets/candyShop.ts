@@ -39,8 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i < count; i++) {
       const color = sweets[i % 5]!
       cloth.stamp(
-        // None on the middle line, where the other half would mirror it. Evenly strewn: by chance they lay in heaps.
-        0.05 + 0.89 * ((0.5 + i * 0.7549) % 1),
+        // None at the strip, whose edge would cut it. Evenly strewn: by chance they lay in heaps.
+        0.16 + 0.78 * ((0.5 + i * 0.7549) % 1),
         (0.5 + i * 0.5698) % 1,
         0.0052,
         (g) => {
@@ -57,12 +57,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(heartNeck(1.192, 0.018, 1.185), { gap: snug })
-  const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
-    // Within it paler, it would be her skin in the shade.
-    .stripes(1, main, 0.11)
-
-  // One as green as their strip would be lost on it.
-  const buttons = sweets.filter((color) => color !== main)
+  const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 54)
+    .stripes(1, main, 0.13)
+    // Cool: cream or white would be her skin in the shade.
+    .stripes(1, '#d4fff4', 0.09)
 
   const skirt = new Skirt({
     name: 'candy',
@@ -182,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.009,
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
-            ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, buttons[i]!)),
+            ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, sweets[i]!)),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0 }),
           ),
           SOLID,

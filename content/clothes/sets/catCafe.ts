@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, apronRim, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody,
-  onToe, overFolds, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shifted, shoe,
+  above, alpha, apronFrill, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody,
+  onToe, overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe,
   Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, WAIST, within,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
@@ -36,7 +36,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
-  const [wide, wider] = [roundNeck(0.042), roundNeck(0.048)]
+  const [wide, wider] = [roundNeck(0.042), roundNeck(0.056)]
   const top = blouse((at) =>
     Math.max(mix(wider(at), wide(at), smooth(0, 0.03, at[2])), at[2] < -0.02 ? 1.272 - at[1] : -1),
   )
@@ -116,8 +116,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 54,
     repeat: 1,
     between: [-0.95, 0.95],
-    // Its corners are round: pointed ones would stick out beside her.
-    round: (angle) => 1 - 0.4 * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.45) / 0.505) ** 2)),
+    // Its corners are round: pointed ones would stick out beside her. Above them it bends where the skirt does, which would
+    // come through its sides.
+    round: (angle, down) => 1 - 0.4 * down * (1 - Math.sqrt(1 - clamp((Math.abs(angle) - 0.45) / 0.505) ** 2)),
     // Shallow folds beside the cat, too: seen from her side, deep ones would tear its scallops into steps. None at its
     // sides, whose corners would stick out as points.
     taut: (angle, share) =>
@@ -244,17 +245,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             lined.surface,
-            // Without it, the apron was a board to who looks from beside her. It rises outwards from under the apron's edge, or
-            // the skirt would show in its waves at the far side.
-            overFolds(
-              strip(shifted(apronRim(apron), 0.0008, -0.0056), '.003 .0028, -.0089 .0062, -.0178 .0076', {
-                wave: 0.004,
-                count: 60,
-                taper: true,
-              }),
-              dress.surface,
-              0.006,
-            ),
+            // Without it, the apron was a board to who looks from beside her.
+            apronFrill(apron, dress.surface, { width: 0.0165, out: 0.004 }),
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.

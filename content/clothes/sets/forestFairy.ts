@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         width: 0.166,
         lift: 0.0145,
         over: 0.0065,
-        curl: -0.006,
+        curl: -0.013,
         // Round where it is widest: a lifted thigh draws it askew, and it would have a square corner there.
         tip: 0.4,
         color: covered(0.32, main, tint(main, second)),

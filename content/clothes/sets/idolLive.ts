@@ -52,9 +52,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.036 * smooth(1.16, 1.08, y) : 1)
   // Straight back from her shoulders: round her neck its trim stood up in corners.
   const neck = NECKS.square(1.09, 0.045, 1.262)
-  // In front its edge lies on her chest: from beside her one looked in under the far one, where skin came through in jags.
+  // Its edge lies on her chest and shoulders: from beside her one looked in under the far one, where skin came through in jags.
   const turned: Cut = (at) =>
-    -0.0054 * smooth(0.018, 0.001, Math.min(open(at), neck(at))) * smooth(1.13, 1.18, at[1]) * smooth(0, 0.02, at[2])
+    -0.0054 *
+    smooth(0.018, 0.001, Math.min(open(at), neck(at))) *
+    smooth(1.13, 1.18, at[1]) *
+    smooth(-0.045, -0.025, at[2])
   const jacket = shell({
     loose,
     keep: [neck, above(1.09), open, tuck.keep],

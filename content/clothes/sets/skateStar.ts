@@ -1,4 +1,4 @@
-import { add3, grid, join, map, mix, mixWeights, smooth, toArm } from '../../doll'
+import { add3, grid, join, lerp3, map, mix, mixWeights, smooth, toArm, unit } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -36,7 +36,12 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   // Below a lifted arm the cloth folds over itself: without one even shade there, dark shards would look out of its folds.
-  const cut = { ...coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true }), shade: aroundSeam }
+  // In front of her shoulder it has its own: leaning outwards there, it would be in facets to who looks from her other side.
+  const cut: ReturnType<typeof coat> = {
+    ...coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true }),
+    shade: (at, normal) =>
+      unit(lerp3(normal, aroundSeam(at, normal), mix(0.5, 1, smooth(0.8, 0.4, Math.abs(normal[2]))))),
+  }
   // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm. Straight across, or
   // the hoodie's yellow would reach into the sleeve as a tongue.
   const hole: Cut = (at) => {
@@ -175,7 +180,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [hidden, fabric(plaid, second)],
         [
           join(
-            hood({ color: main, lining: second }),
+            // Less of it is violet: beside her neck a scrap of that would look over the roll.
+            hood({ color: main, lining: second, lined: 1 }),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),

@@ -50,7 +50,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ])
     sky.stamp(x!, y!, 0.013, (g) => star(g, accent, 4, 0.22))
 
-  const rows = '0 0 0, .08 .045 .05, .2 .1 .16, .45 .18 .42, 1 .31 .985'
+  // Just shorter than the night, whose hem is the only one beside and behind her.
+  const rows = '0 0 0, .08 .045 .05, .2 .1 .16, .45 .18 .42, 1 .305 .965'
   const inner = new Skirt({
     name: 'star',
     // It stands off by itself: led by her thighs from the hips on, the golden edges of the night would have kinks there.
@@ -62,8 +63,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 120,
     lines: 19,
     repeat: 6,
-    // Behind, it stays within the night, whose hem is the only one there.
-    hem: (angle, share) => 0.04 * smooth(0.75, 1, share) * smooth(0.6, 0, Math.cos(angle)),
   })
   const dawn = inner
     .cloth()
@@ -74,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const outer = new Skirt({
     on: inner,
     top: 1.013,
-    rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .329 .965',
+    rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .329 .98',
     gap: 0.012,
     folds: 24,
     // Shallow: a star across a deep fold would lack a half.

@@ -2,7 +2,7 @@ import { cut, both, join, lerp3, map, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, endingUnder, fabric, MOTIFS, onBody, onToe,
+  LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, fabric, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
   SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // They end under the belt's upper half: further down, their corners would come through it.
   const braces = map(
     cut(
-      strapsOn(straps, linens, (on) => ribbonOn(endingUnder(on), 0.0115, { color: main })),
+      strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
       within(above(1.0175), underCollar),
     ),
     // Both sides lie in the shade, or one would be a flat stripe wherever light falls on it.
@@ -122,14 +122,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.puff, second),
-            cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.148)),
+            cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], {
               color: second,
               edge: '#ffffff',
               thick: 0.0026,
             }),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
-            both(button(onBody(1.1385, 0.7, 0.0128), { size: 0.0085, color: deep, corners: 16 })),
+            both(button(onBody(1.152, 0.62, 0.0128), { size: 0.0075, color: deep, corners: 16 })),
           ),
           SOLID,
         ],
