@@ -53,7 +53,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const behind = ([, , z]: Vec3) => smooth(0.058, 0.004, z)
   const corset = bodice((at) => heart(at) - 0.017 * behind(at) * smooth(0.005, 0.076, Math.abs(at[0])), {
     gap: (at) => 0.0092 - 0.0034 * behind(at) * smooth(1.09, 1.14, at[1]),
-    low: 0.985,
+    low: 1.004,
     point: 0.035,
   })
   // Nobody sees it under the corset.
