@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neck = NECKS.square(1.225, 0.05, 1.262)
   const shirt = blouse(neck, { gap: 0.0042 })
   // Her skin goes on below its corners behind: past a lifted arm one looks in there, and saw the sky.
-  const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0.02, 0, at[2]))
+  const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0, -0.02, at[2]))
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
   // Tucked finely: above the corset it would be a white sheet.
   const linen = shirt
