@@ -1,4 +1,4 @@
-import { join, smooth, tidy } from '../../doll'
+import { join, smooth, tidy, trunk } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -7,7 +7,7 @@ import {
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shifted, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip009',
@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neck = NECKS.square(1.225, 0.05, 1.262)
   const shirt = blouse(neck, { gap: 0.0042 })
   // Her skin goes on below its corners behind: past a lifted arm one looks in there, and saw the sky.
-  const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0.02, 0, at[2]))
+  const hidden: Cut = (at) => Math.min(shirt.cover(at), neck(at) - 0.032 * smooth(0, -0.02, at[2]))
   // White, with a cool shade: between sleeve and corset, cream would look like bare skin.
   // Tucked finely: above the corset it would be a white sheet.
   const linen = shirt
@@ -46,12 +46,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff')
     .stripes(15, alpha('#b5a4de', 0.3), 0.16)
     .stripes(15, alpha('#9c88d0', 0.5), 0.05)
+    // Where the sleeves begin, a line would run in steps.
+    .plainArmpits('#ffffff', 0.3, 0.16, 0.4)
   const heart = heartNeck(1.168, 0.02, 1.15)
   // From her sides backwards it lies close to the blouse and rises little: standing off, it would have two corners there.
   const behind = ([, , z]: Vec3) => smooth(0.058, 0.004, z)
   const corset = bodice((at) => heart(at) - 0.017 * behind(at) * smooth(0.005, 0.076, Math.abs(at[0])), {
     gap: (at) => 0.0092 - 0.0034 * behind(at) * smooth(1.09, 1.14, at[1]),
-    low: 0.985,
+    low: 1.004,
     point: 0.035,
   })
   // Nobody sees it under the corset.
@@ -122,12 +124,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   striped.band(0.87, 1, deep).line(0.87, 0.005, metal).line(0.97, 0.005, metal)
   const hitch = onSkirt(over.at(hitched, 0.97, 0.005), 0.5)
   const buckle = (y: number) => {
-    const at = onBody(y, 0, 0.0125)
+    const flat = onBody(y, 0, 0.0102, trunk, -0.1)
+    // Bent round her: flat, it would stand off the corset.
+    const at: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 5 * x * x]) }
     return join(
       button(at, { shape: 'square', size: 0.0105, color: metal, core: deep, dome: 0.25 }),
       ...[1, -1].map((side) =>
-        lump(shift(at, [side * 0.017, 0, -0.002]), {
-          size: [0.011, 0.0042, 0.003],
+        lump(shift(at, [side * 0.0175, 0, -0.0004]), {
+          size: [0.011, 0.0042, 0.002],
           color: '#7a4a2c',
           edge: 0.5,
           sides: 8,
@@ -185,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, main),
-            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
+            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.005), 0.0026, metal),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),

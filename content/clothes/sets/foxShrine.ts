@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip007',
@@ -74,9 +74,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const soft = { shadowIntensity: 0.4 }
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)
-  // Towards her none lies near the hem: one sees that from its edge when she lifts a hand, and they would be stains.
-  for (const [x, y] of [[0, 0.74], [0.17, 0.86], [0.4, 0.77], [0.57, 0.71], [0.81, 0.84]] as const) linen.stamp(x, y, 0.022, flame) // prettier-ignore
+  // None towards her: a bent elbow would cut it off there, and from its edge it would be a stain.
+  for (const [x, y] of [[0, 0.74], [0.17, 0.86], [0.81, 0.84]] as const) linen.stamp(x, y, 0.022, flame) // prettier-ignore
   const hip = shift(onSkirt(hakama.taut.at(0.42, 0.12, 0.008)), [0, 0, 0], -12)
+  // Its markings lie on its curve: flat ones would hover before it from beside her.
+  const face: Spot = {
+    ...hip,
+    put: ([x, y, z]) => hip.put([x, y, z + 0.014 * Math.sqrt(Math.max(0, 1 - (x / 0.036) ** 2 - (y / 0.038) ** 2))]),
+  }
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
     // Its back is red: all white, it would be a pillow before her hip to who stands beside her.
@@ -89,19 +94,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         '#ffffff',
         6,
       ),
-      rod(hip, `${side * 0.026} .028 .009, ${side * 0.032} .045 .006`, [0.006, 0.002], second, 5),
       rod(
         hip,
-        `${side * 0.009} .002 .0145, ${side * 0.017} .006 .013, ${side * 0.025} .013 .009`,
+        `${side * 0.022} .02 .002, ${side * 0.026} .029 .0075, ${side * 0.032} .046 .0045`,
+        [0.001, 0.0056, 0.001],
+        second,
+        6,
+      ),
+      rod(
+        face,
+        `${side * 0.009} .002 -.0008, ${side * 0.017} .006 -.0021, ${side * 0.025} .013 -.0004`,
         [0.001, 0.0026, 0.0006],
         deep,
         5,
       ),
-      button(shift(hip, [side * 0.02, -0.012, 0.0115]), { shape: 'drop', size: 0.008, color: second, dome: 0.1 }),
+      button(shift(face, [side * 0.02, -0.012, 0.0002]), { shape: 'drop', size: 0.008, color: second, dome: 0.08 }),
     ]),
     lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
-    lump(shift(hip, [0, -0.0145, 0.0155]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
-    button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
+    lump(shift(hip, [0, -0.0145, 0.0142]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
+    button(shift(face, [0, 0.02, 0.0002]), { shape: 'drop', size: 0.008, color: accent, dome: 0.08 }),
   )
   // The cord by which it hangs: from under her belt it goes with the cloth on which it lies.
   const eye = hip.put([0, 0.034, 0.002])

@@ -187,6 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             charm(shift(panel, [0, 0.024, 0.007]), 'planet', palette, 0.95),
             belt(1.008, [suit, skirt.surface], {
+              snug: true,
               color: deep,
               edge: metal,
               wide: 0.01,

@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
-  pair, random, seam, sewnOn, sheer, shifted, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot, shadowOf,
+  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
+  pair, pearls, random, seam, sewnOn, sheer, shifted, shoe, Skirt, SLEEVES, sleeves, LIGHT, SOLID, stripe, under, wings, puffCuffs, wingRoot, shadowOf,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.62, 0.76, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
-    // Behind the fleece of her neckline.
+    // Behind the pearls of her neckline.
     root: [0.006, 1.17, -0.064],
     lobes: [
       'M0 -1C10 -1 22 4 28 12C30 18 24 20 18 18C8 15 1 8 0 -1Z',
@@ -198,7 +198,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, second),
-            fleece(top.rim, 0.0112, { color: wool, dents: 0.16, high: 0.6, fine: true }),
+            pearls(seam(top.rim.knots.slice(1), 0.0066, { ease: 0 }), 0.0074, [wool]),
             ...fluff(
               seam(
                 Array.from({ length: 50 }, (_, i) => {

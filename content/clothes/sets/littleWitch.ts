@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, evened, fabric, GLOVE, gloves, lump,
-  MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
+  ball, bangle, KNEE_HIGH, below, belt, blend, bodice, bow, button, charm, Cloth, deeper, edges, evened, fabric, GLOVE, gloves, lump,
+  MOTIFS, NECKS, onBack, onBody, onToe, pair, piping, rgb, ribbonOn, rod, roundShaft, shaftBelt, shift, shifted, shoe, Skirt,
   sleeve, sleeves, SOCK, socks, SOLID, spot, star, sunkOnCrest, toe, under, innerSleeves, LIGHT,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -141,13 +141,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     rimSize: 0.003,
   })
-  const lace = gloves(0.24, { hands: false })
-  const net = new Cloth(GLOVE(0.24).area, { round: false })
+  const lace = gloves(0.262, { hands: false })
+  const net = new Cloth(GLOVE(0.262).area, { round: false })
     .ground(deep)
     .weave(main, 0.008, 0.5)
     // All beside her hand: a line where it comes out of the cuff would look like its end.
-    .line(0.715, 0.003, accent)
-    .line(0.77, 0.006, second)
+    .line(0.63, 0.003, accent)
 
   // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
   const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -55)
@@ -223,7 +222,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [below(0.14)],
     },
     wazi: { parts: [[socks({ low: 0.165, gap: 0.0024 }), fabric(striped, main)]], covers: [below(KNEE_HIGH)] },
-    shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
+    shoushi: {
+      parts: [
+        [lace.surface, fabric(net, deep)],
+        // Over lace sleeves they stand off: without soft rims they would be cardboard tubes.
+        [
+          join(
+            ...lace.edges.map((rim) => ribbonOn(rim, 0.0045, { color: main, high: 0.003 })),
+            pair(ribbonOn(bangle(0.374, 0.0015), 0.0045, { color: main, high: 0.003 })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [lace.cover],
+    },
     beibu: {
       parts: [
         [

@@ -261,6 +261,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lining(short, deep),
             piping(sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031), 0.0028, metal),
             belt(1.0225, [top.surface], {
+              snug: true,
               color: metal,
               edge: accent,
               wide: 0.0075,

@@ -166,8 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
             piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
-            // In full light plain gold would be a yellow blot.
-            tinted(epaulettes, deeper(metal, 0.3)),
+            tinted(epaulettes, deeper(metal, 0.08)),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),
             // Black within black, they would have no end.
@@ -181,7 +180,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: second,
               edge: metal,
               wide: 0.0135,
-              thick: 0.003,
+              // The ends of the gold braid lie under it.
+              thick: 0.0042,
               front: (at) =>
                 button(shift(at, [0, 0, 0.003]), {
                   shape: 'square',

@@ -33,7 +33,13 @@ export const theme: Theme = {
 /** Red velvet wide at the hips, white fur with black tails, a collar of lace on her back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const top = bodice(NECKS.square(1.226, 0.058, 1.262), { low: 1.0125, point: 0.05, sleeved: true, flat: 0.052 })
+  const top = bodice(NECKS.square(1.226, 0.058, 1.262), {
+    gap: 0.0045,
+    low: 1.0125,
+    point: 0.05,
+    sleeved: true,
+    flat: 0.052,
+  })
   const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
   velvet.shape('0 -.1, .142 -.1, .068 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
   // The first one lies below her brooch.
@@ -117,6 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       { repeat: 6, taper: true },
     ),
     [top.surface, long.surface],
+    0.0026,
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')

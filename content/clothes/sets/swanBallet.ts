@@ -123,6 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             belt(1.012, [top.surface, base.surface, ...layers.map((one) => one.surface)], {
+              snug: true,
               color: '#f9bfd0',
               edge: '#ffffff',
               wide: 0.0085,

@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .001 0, .05 .0135 .012, .15 .05 .045, .5 .1255 .165, 1 .183 .27',
+    rows: '0 .001 0, .05 .011 .012, .15 .05 .045, .5 .1255 .165, 1 .183 .27',
     gap: 0.0172,
     folds: 18,
     depth: 0.003,
