@@ -6,11 +6,11 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, partHanging, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coversTall, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
-const SEEN = 0.42
+const SEEN = 0.28
 const OPEN = 0.3
 /** Never is one seen nearer its edge, also while it turns. */
 const SKIPS = 0.2
@@ -95,7 +95,7 @@ export class FoldingWings extends Component3D {
   private readonly camera = new Vector3(0, 0, 1000)
   /** All that her hair may swing into. */
   private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
-  /** Tails and bobs always fall over wings, unless these rise beside her head: then only what hangs from it does. */
+  /** Tails always fall over wings, and so does all other tied and short hair unless these rise beside her head. */
   private isOverHair = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
@@ -106,7 +106,6 @@ export class FoldingWings extends Component3D {
   /** How far out of her loose hair they have come, from 0 to 1. */
   private slipped = 0
   private hair: BonedMesh | undefined
-  private hasTail = false
   /** What one sees through, unless a veil falls over it. */
   private thin: SkinnedMesh[] = []
   /** What both wings meet in, and where it lies on her back. */
@@ -120,11 +119,10 @@ export class FoldingWings extends Component3D {
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     const isLoose = !!hair?.userData.coversBack
-    own.isOverHair = isLoose || isTall(wings)
     own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
     own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
-    own.hasTail = !!hair && partHanging(hair)
+    own.isOverHair = isLoose || (isTall(wings) && !coversTall(hair))
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
     coverWith(hair, meshes, 'yields')
     own.meshes = meshes.flatMap((mesh) => {
@@ -176,7 +174,6 @@ export class FoldingWings extends Component3D {
       : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
-      this.hair.onlyHanging = this.areOver && this.hasTail
       const covered = this.hidesJoint && this.isSolid ? Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
@@ -185,7 +182,7 @@ export class FoldingWings extends Component3D {
     for (const { mesh, isHolder, isPinned } of this.meshes) {
       // One would see through her back where it ends.
       const isOver = this.areOver && !isHolder
-      mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
+      mesh.overlap = isOver ? undefined : 'yields'
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
       const slips = this.hidesJoint ? over * Math.max(0, 2 * this.slipped - 1) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share

@@ -1,11 +1,10 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
-import type { Stretch } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { materialsOf } from '../../engine/3d/nodes'
-import { COVERING, YIELDING } from '../../engine/3d/overlap'
+import { COVERING, setOverlap, YIELDING } from '../../engine/3d/overlap'
 import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -196,7 +195,6 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
 export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap: Overlap): void {
   if (!(hair instanceof BonedMesh)) return
   hair.overlap = 'covers'
-  hair.onlyHanging = false
   hair.renderOrder = COVERING
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
@@ -206,23 +204,26 @@ export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap
   }
 }
 
-/** Draws braids and tails, with their ties, apart from the head that they hang from; tells whether there are any. */
-export function partHanging({ geometry, userData }: Mesh): boolean {
-  const ends = userData.hangs as number[] | undefined
-  if (!ends) return false
-  const groups: Stretch[] = geometry.groups
-  if (groups.some(({ hangs }) => hangs)) return true
-  const parted = groups.flatMap((group) => {
-    const last = group.start + group.count
-    const cuts = [group.start, ...ends.filter((end) => end > group.start && end < last), last]
-    return cuts.slice(1).map((end, i) => {
-      const start = cuts[i]!
-      return { ...group, start, count: end - start, hangs: ends.filter((end) => end <= start).length % 2 === 1 }
-    })
-  })
-  // Dolls with the same hair share them.
-  groups.splice(0, Infinity, ...parted)
-  return true
+/** Tails fall over wings, and the head that they hang from covers tall ones with them, whole with face and hat. */
+export const coversTall = (hair: Mesh | undefined) => !!hair?.userData.hangs
+
+/** What else is on such a head covers wings like its hair. */
+export function coverAlike(onHead: Object3D[], hair: Mesh | undefined, worn: Object3D[]): void {
+  const covers = coversTall(hair) && worn.flatMap(meshesOf).some((mesh) => isWing(mesh) && isTall(mesh))
+  for (const mesh of onHead.flatMap(({ children }) => children)) {
+    if (!(mesh instanceof Mesh) || materialsOf(mesh).every(({ transparent }) => transparent)) continue
+    mesh.renderOrder = covers ? COVERING : 0
+    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers' : undefined
+    else {
+      // Other dolls' hats share its materials.
+      const overlaps =
+        (overlap?: Overlap): Mesh['onBeforeRender'] =>
+        (_three, _scene, _camera, _geometry, material) =>
+          setOverlap(material, overlap)
+      mesh.onBeforeRender = overlaps(covers ? 'covers' : undefined)
+      mesh.onAfterRender = overlaps()
+    }
+  }
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */
