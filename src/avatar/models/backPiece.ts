@@ -71,7 +71,7 @@ const HANGING = 0.14
 const [FARTHER, BEHIND_VEIL] = [0.06, 0.4]
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
-/** From the front it is seen so much farther: a cape that flies up takes its ends in. The layers of a tail would come through each other. */
+/** From the front it is seen so much farther: a cape that flies up takes its ends in. The layers of a high tail would come through each other. */
 const [BEHIND_CAPE, TAIL_BEHIND_CAPE] = [0.6, 0.12]
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
@@ -184,7 +184,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const isOverDress =
     (hair.userData.coversBack || (isTied && !meshes.some(isTall))) &&
     !bonesOf(meshes).some((name) => name.startsWith(GROWN))
-  const behindCape = hair.userData.coversBack ? BEHIND_CAPE : TAIL_BEHIND_CAPE
+  const behindCape = hair.userData.tails ? TAIL_BEHIND_CAPE : BEHIND_CAPE
   const [metres, farther] = isOverDress ? OVER_DRESS : capesOf(meshes).length ? [OVER_CAPE, behindCape] : [0, 0]
   const below = Math.min(NAPE, ...lowest)
   // Only its ends come out under a veil.
