@@ -16,6 +16,8 @@ const OPEN = 0.3
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
+/** One that leads towards the player stays open until it is so far beyond its edge: folded, it lies before the other. */
+const BEYOND = 0.15
 /** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
@@ -233,7 +235,7 @@ export class FoldingWings extends Component3D {
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
     // From behind one wants to see both open, as long as it is possible.
     const bends = along > 0 && edge < SEEN
-    wing.isFolded = edge > (bends ? 0 : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
+    wing.isFolded = edge > (bends ? BEYOND : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : bends ? Math.min(0, -OPEN - edge) : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
