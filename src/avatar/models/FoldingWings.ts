@@ -6,7 +6,7 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { boxOf, coversTall, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
@@ -39,6 +39,8 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
+/** Up there they lie behind her nape and her ears, by so much, when her hair isn't loose: her head covers them. */
+const [NECK, BEHIND_HEAD] = [1.36, 0.5]
 /** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
 const SLIPS = 100
 /**
@@ -97,10 +99,12 @@ export class FoldingWings extends Component3D {
   private readonly camera = new Vector3(0, 0, 1000)
   /** All that her hair may swing into. */
   private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
-  /** Tails always fall over wings, and so does all other tied and short hair unless these rise beside her head. */
-  private isOverHair = false
+  /** All other hair always lies over wings. */
+  private isLoose = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
+  /** They rise beside a head that they would cut, since its hair isn't loose. */
+  private passHead = false
   /** One doesn't see it through them. */
   private isSolid = false
   private seesBack = false
@@ -120,11 +124,11 @@ export class FoldingWings extends Component3D {
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
-    const isLoose = !!hair?.userData.coversBack
-    own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
+    own.isLoose = !!hair?.userData.coversBack
+    own.hidesJoint = own.isLoose && boxOf(hair!).min.y + HEAD < WING_ROOT
+    own.passHead = !own.isLoose && isTall(wings)
     own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
-    own.isOverHair = isLoose || (isTall(wings) && !coversTall(hair))
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
     coverWith(hair, meshes, 'yields')
     own.meshes = meshes.flatMap((mesh) => {
@@ -163,17 +167,15 @@ export class FoldingWings extends Component3D {
   }
 
   /**
-   * Her hair hangs between her and her wings: who sees her back sees them over it, all others under it. A head that wings only
-   * rise beside changes places with them when one of them skips its edge.
+   * Loose hair hangs between her and her wings: who sees her back sees them over it, all others under it. What doesn't reach
+   * their joint changes places with them when one of them skips its edge.
    */
   private meetHair(delta: number): void {
     const behind = this.seenFromBehind()
     this.seesBack = behind > (this.seesBack ? NO_LONGER : BEHIND)
     const goes = this.isNew ? 1 : delta / SLIPS
     this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
-    this.areOver = this.hidesJoint
-      ? this.slipped > 0.5
-      : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+    this.areOver = this.hidesJoint ? this.slipped > 0.5 : this.isLoose && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
       const covered = this.hidesJoint && this.isSolid ? Ease.smooth(2 * this.slipped) : 0
@@ -188,7 +190,11 @@ export class FoldingWings extends Component3D {
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
       const slips = this.hidesJoint ? over * Math.max(0, 2 * this.slipped - 1) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
-      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), ANY_HEIGHT, -1]
+      const pinned = isPinned ? PINNED * (isOver ? 1 : share) : 0
+      mesh.nearBehind = [
+        nearer + pinned,
+        ...(this.passHead ? ([NECK, -1 - BEHIND_HEAD] as const) : ([ANY_HEIGHT, -1] as const)),
+      ]
     }
   }
 

@@ -1,7 +1,7 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from './backPiece'
+import { coverAlike, keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from './backPiece'
 
 /** A back piece that reaches from 7 to 12 cm behind her, at a height. */
 function piece(height: number, bone: string) {
@@ -92,4 +92,15 @@ it('a thing on her back pushes only hair that reaches it', () => {
   const nearest = (end: number) => Math.min(...roomForHair(board, hair(end))!.ends)
   expect(nearest(1)).toBeLessThan(0.2)
   expect(nearest(1.2)).toBeGreaterThan(1)
+})
+
+it('a head whose hair is not loose covers tall wings with its hat, and no others', () => {
+  const hat = new Object3D().add(hair(1.4))
+  const covers = (height: number, isLoose = false) => {
+    const own = hair(1.04)
+    own.userData.coversBack = isLoose
+    coverAlike([hat], own, [piece(height, 'beibu_wing_l_0')])
+    return (hat.children[0] as BonedMesh).overlap === 'covers'
+  }
+  expect([covers(1.5), covers(1.2), covers(1.5, true)]).toEqual([true, false, false])
 })

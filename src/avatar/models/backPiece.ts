@@ -204,12 +204,9 @@ export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap
   }
 }
 
-/** Tails fall over wings, and the head that they hang from covers tall ones with them, whole with face and hat. */
-export const coversTall = (hair: Mesh | undefined) => !!hair?.userData.hangs
-
-/** What else is on such a head covers wings like its hair. */
+/** All hair but loose one covers wings, and with it her face and her hat cover those that rise beside them. */
 export function coverAlike(onHead: Object3D[], hair: Mesh | undefined, worn: Object3D[]): void {
-  const covers = coversTall(hair) && worn.flatMap(meshesOf).some((mesh) => isWing(mesh) && isTall(mesh))
+  const covers = !hair?.userData.coversBack && worn.flatMap(meshesOf).some((mesh) => isWing(mesh) && isTall(mesh))
   for (const mesh of onHead.flatMap(({ children }) => children)) {
     if (!(mesh instanceof Mesh) || materialsOf(mesh).every(({ transparent }) => transparent)) continue
     mesh.renderOrder = covers ? COVERING : 0
