@@ -40,7 +40,7 @@ const AHEAD = 0.35
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
 /** Up there they lie behind her nape and her ears, by so much, when her hair isn't loose: her head covers them. */
-const [NECK, BEHIND_HEAD] = [1.36, 0.5]
+const [NECK, BEHIND_HEAD] = [1.38, 0.8]
 /** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
 const SLIPS = 100
 /**
