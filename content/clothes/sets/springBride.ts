@@ -220,20 +220,28 @@ function gathered({ g, canvas: { width, height } }: Cloth): void {
 }
 
 /**
- * Its hem is round at its corners and runs up both sides, ever more sheer: without one they would end in mist, and a white
- * line up there would cut the skirt under it.
+ * Its hem is round at its corners and runs a little up both sides, which end softly above it: a sharp edge would cut the skirt
+ * under it, and kink with each fold of that.
  */
 function hemmed({ g, canvas: { width, height } }: Cloth): void {
   const outline = new Path2D()
   outline.roundRect(0, -height, width, 2 * height, 0.09 * width)
+  const soft = 0.09 * width
   g.globalCompositeOperation = 'destination-in'
   g.fillStyle = '#000000'
   g.fill(outline)
+  g.globalCompositeOperation = 'destination-out'
+  for (const side of [0, width]) {
+    const fade = g.createLinearGradient(side, 0, Math.abs(side - soft), 0)
+    for (const [at, gone] of [[0, 0.95], [0.25, 0.75], [0.65, 0.25], [1, 0]] as const) fade.addColorStop(at, alpha('#000000', gone)) // prettier-ignore
+    g.fillStyle = fade
+    g.fillRect(side && side - soft, 0, soft, height)
+  }
   g.globalCompositeOperation = 'source-over'
   g.save()
   g.clip(outline)
   const hem = g.createLinearGradient(0, 0, 0, height)
-  for (const [at, strength] of [[0.1, 0], [0.5, 0.2], [0.85, 0.5], [0.95, 1]] as const) hem.addColorStop(at, alpha('#ffffff', strength)) // prettier-ignore
+  for (const [at, strength] of [[0.6, 0], [0.8, 0.25], [0.9, 0.6], [0.96, 1]] as const) hem.addColorStop(at, alpha('#ffffff', strength)) // prettier-ignore
   g.strokeStyle = hem
   g.lineWidth = 0.042 * width
   g.stroke(outline)

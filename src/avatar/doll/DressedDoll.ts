@@ -17,7 +17,7 @@ import { SmallSteps } from '../bones/SmallSteps'
 import { UnderLoad } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { AnimName } from '../models/AnimName'
-import { keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
+import { coverAlike, keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from '../models/backPiece'
 import { hidesCuffs, layOnSleeves } from '../models/bracelet'
 import { FarEarring } from '../models/FarEarring'
 import { FoldingWings } from '../models/FoldingWings'
@@ -175,6 +175,8 @@ export abstract class DressedDoll extends MovingDoll {
     keepHairOver(behind, hairMesh, nodesOf(PartType.HEADWEAR))
     if (dress) untieBow(dress.node, nodesOf(PartType.BACK))
     const veil = nodesOf(PartType.HEADWEAR).flatMap((node) => childByName(node, 'veil') ?? [])[0]
+    const onHead = [...nodesOf(PartType.HEADWEAR), ...(this.baseFace ? [this.baseFace.node] : [])]
+    coverAlike(onHead, hairMesh, nodesOf(PartType.BACK))
     if (veil) layVeilOverWings(veil, nodesOf(PartType.BACK))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {

@@ -6,16 +6,18 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, partHanging, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
-const SEEN = 0.42
+const SEEN = 0.28
 const OPEN = 0.3
 /** Never is one seen nearer its edge, also while it turns. */
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
+/** One that leads towards the player stays open until it is so far beyond its edge: folded, it lies before the other. */
+const BEYOND = 0.15
 /** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
@@ -37,6 +39,8 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
+/** Up there they lie behind her nape and her ears, by so much, when her hair isn't loose: her head covers them. */
+const [NECK, BEHIND_HEAD] = [1.38, 0.8]
 /** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
 const SLIPS = 100
 /**
@@ -95,10 +99,12 @@ export class FoldingWings extends Component3D {
   private readonly camera = new Vector3(0, 0, 1000)
   /** All that her hair may swing into. */
   private meshes: { mesh: BonedMesh; isHolder: boolean; isPinned: boolean }[] = []
-  /** Tails and bobs always fall over wings, unless these rise beside her head: then only what hangs from it does. */
-  private isOverHair = false
+  /** All other hair always lies over wings. */
+  private isLoose = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
+  /** They rise beside a head that they would cut, since its hair isn't loose. */
+  private passHead = false
   /** One doesn't see it through them. */
   private isSolid = false
   private seesBack = false
@@ -106,7 +112,6 @@ export class FoldingWings extends Component3D {
   /** How far out of her loose hair they have come, from 0 to 1. */
   private slipped = 0
   private hair: BonedMesh | undefined
-  private hasTail = false
   /** What one sees through, unless a veil falls over it. */
   private thin: SkinnedMesh[] = []
   /** What both wings meet in, and where it lies on her back. */
@@ -119,12 +124,11 @@ export class FoldingWings extends Component3D {
     if (!wings) return
     const own = getComponent(piece, FoldingWings) ?? addComponent(piece, new FoldingWings())
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
-    const isLoose = !!hair?.userData.coversBack
-    own.isOverHair = isLoose || isTall(wings)
-    own.hidesJoint = isLoose && boxOf(hair).min.y + HEAD < WING_ROOT
+    own.isLoose = !!hair?.userData.coversBack
+    own.hidesJoint = own.isLoose && boxOf(hair!).min.y + HEAD < WING_ROOT
+    own.passHead = !own.isLoose && isTall(wings)
     own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
-    own.hasTail = !!hair && partHanging(hair)
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
     coverWith(hair, meshes, 'yields')
     own.meshes = meshes.flatMap((mesh) => {
@@ -163,20 +167,17 @@ export class FoldingWings extends Component3D {
   }
 
   /**
-   * Her hair hangs between her and her wings: who sees her back sees them over it, all others under it. A head that wings only
-   * rise beside changes places with them when one of them skips its edge.
+   * Loose hair hangs between her and her wings: who sees her back sees them over it, all others under it. What doesn't reach
+   * their joint changes places with them when one of them skips its edge.
    */
   private meetHair(delta: number): void {
     const behind = this.seenFromBehind()
     this.seesBack = behind > (this.seesBack ? NO_LONGER : BEHIND)
     const goes = this.isNew ? 1 : delta / SLIPS
     this.slipped = MathUtil.clamp01(this.slipped + (this.seesBack ? goes : -goes))
-    this.areOver = this.hidesJoint
-      ? this.slipped > 0.5
-      : this.isOverHair && this.wings.every(({ showsBack }) => showsBack)
+    this.areOver = this.hidesJoint ? this.slipped > 0.5 : this.isLoose && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
-      this.hair.onlyHanging = this.areOver && this.hasTail
       const covered = this.hidesJoint && this.isSolid ? Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
@@ -185,11 +186,15 @@ export class FoldingWings extends Component3D {
     for (const { mesh, isHolder, isPinned } of this.meshes) {
       // One would see through her back where it ends.
       const isOver = this.areOver && !isHolder
-      mesh.overlap = isOver && !this.hasTail ? undefined : 'yields'
+      mesh.overlap = isOver ? undefined : 'yields'
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
       const slips = this.hidesJoint ? over * Math.max(0, 2 * this.slipped - 1) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
-      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), ANY_HEIGHT, -1]
+      const pinned = isPinned ? PINNED * (isOver ? 1 : share) : 0
+      mesh.nearBehind = [
+        nearer + pinned,
+        ...(this.passHead ? ([NECK, -1 - BEHIND_HEAD] as const) : ([ANY_HEIGHT, -1] as const)),
+      ]
     }
   }
 
@@ -236,7 +241,7 @@ export class FoldingWings extends Component3D {
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
     // From behind one wants to see both open, as long as it is possible.
     const bends = along > 0 && edge < SEEN
-    wing.isFolded = edge > (bends ? 0 : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
+    wing.isFolded = edge > (bends ? BEYOND : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : bends ? Math.min(0, -OPEN - edge) : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.

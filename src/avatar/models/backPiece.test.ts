@@ -1,7 +1,7 @@
 import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { keepHairOver, keepInSight, layOnHair, partHanging, roomForHair, roomOverCape } from './backPiece'
+import { coverAlike, keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from './backPiece'
 
 /** A back piece that reaches from 7 to 12 cm behind her, at a height. */
 function piece(height: number, bone: string) {
@@ -94,22 +94,13 @@ it('a thing on her back pushes only hair that reaches it', () => {
   expect(nearest(1.2)).toBeGreaterThan(1)
 })
 
-it('parts two braids from the head they hang from, once, and leaves no triangle out', () => {
-  const braided = hair(1.04)
-  braided.geometry.groups = [
-    { start: 0, count: 90, materialIndex: 0 },
-    { start: 90, count: 9, materialIndex: 1 },
-  ]
-  expect(partHanging(braided)).toBe(false)
-  braided.userData.hangs = [30, 45, 60, 75]
-  for (const _ of [1, 2]) expect(partHanging(braided)).toBe(true)
-  const parts = braided.geometry.groups as { start: number; count: number; materialIndex: number; hangs: boolean }[]
-  expect(parts.map(({ start, count, materialIndex, hangs }) => [start, count, materialIndex, hangs])).toEqual([
-    [0, 30, 0, false],
-    [30, 15, 0, true],
-    [45, 15, 0, false],
-    [60, 15, 0, true],
-    [75, 15, 0, false],
-    [90, 9, 1, false],
-  ])
+it('a head whose hair is not loose covers tall wings with its hat, and no others', () => {
+  const hat = new Object3D().add(hair(1.4))
+  const covers = (height: number, isLoose = false) => {
+    const own = hair(1.04)
+    own.userData.coversBack = isLoose
+    coverAlike([hat], own, [piece(height, 'beibu_wing_l_0')])
+    return (hat.children[0] as BonedMesh).overlap === 'covers'
+  }
+  expect([covers(1.5), covers(1.2), covers(1.5, true)]).toEqual([true, false, false])
 })

@@ -1,11 +1,10 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
 import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
-import type { Stretch } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { materialsOf } from '../../engine/3d/nodes'
-import { COVERING, YIELDING } from '../../engine/3d/overlap'
+import { COVERING, setOverlap, YIELDING } from '../../engine/3d/overlap'
 import type { Overlap } from '../../engine/3d/overlap'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -72,7 +71,7 @@ const HANGING = 0.14
 const [FARTHER, BEHIND_VEIL] = [0.06, 0.4]
 /** So much nearer hair is seen than a cape, which hangs from her shoulders under it, up to a height above her head's lower end. */
 const OVER_CAPE = 0.15
-/** From the front it is seen so much farther: a cape that flies up takes its ends in. The layers of a tail would come through each other. */
+/** From the front it is seen so much farther: a cape that flies up takes its ends in. The layers of a high tail would come through each other. */
 const [BEHIND_CAPE, TAIL_BEHIND_CAPE] = [0.6, 0.12]
 /** The same of long hair over a hood; and how much farther it is seen from the front, where things on her back stay behind it. */
 const OVER_DRESS = [0.08, 0.001] as const
@@ -185,7 +184,7 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
   const isOverDress =
     (hair.userData.coversBack || (isTied && !meshes.some(isTall))) &&
     !bonesOf(meshes).some((name) => name.startsWith(GROWN))
-  const behindCape = hair.userData.coversBack ? BEHIND_CAPE : TAIL_BEHIND_CAPE
+  const behindCape = hair.userData.tails ? TAIL_BEHIND_CAPE : BEHIND_CAPE
   const [metres, farther] = isOverDress ? OVER_DRESS : capesOf(meshes).length ? [OVER_CAPE, behindCape] : [0, 0]
   const below = Math.min(NAPE, ...lowest)
   // Only its ends come out under a veil.
@@ -196,7 +195,6 @@ export function keepHairOver(worn: Object3D[], hair: Mesh | undefined, headwear:
 export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap: Overlap): void {
   if (!(hair instanceof BonedMesh)) return
   hair.overlap = 'covers'
-  hair.onlyHanging = false
   hair.renderOrder = COVERING
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
@@ -206,23 +204,23 @@ export function coverWith(hair: Mesh | undefined, meshes: SkinnedMesh[], overlap
   }
 }
 
-/** Draws braids and tails, with their ties, apart from the head that they hang from; tells whether there are any. */
-export function partHanging({ geometry, userData }: Mesh): boolean {
-  const ends = userData.hangs as number[] | undefined
-  if (!ends) return false
-  const groups: Stretch[] = geometry.groups
-  if (groups.some(({ hangs }) => hangs)) return true
-  const parted = groups.flatMap((group) => {
-    const last = group.start + group.count
-    const cuts = [group.start, ...ends.filter((end) => end > group.start && end < last), last]
-    return cuts.slice(1).map((end, i) => {
-      const start = cuts[i]!
-      return { ...group, start, count: end - start, hangs: ends.filter((end) => end <= start).length % 2 === 1 }
-    })
-  })
-  // Dolls with the same hair share them.
-  groups.splice(0, Infinity, ...parted)
-  return true
+/** All hair but loose one covers wings, and with it her face and her hat cover those that rise beside them. */
+export function coverAlike(onHead: Object3D[], hair: Mesh | undefined, worn: Object3D[]): void {
+  const covers = !hair?.userData.coversBack && worn.flatMap(meshesOf).some((mesh) => isWing(mesh) && isTall(mesh))
+  for (const mesh of onHead.flatMap(({ children }) => children)) {
+    if (!(mesh instanceof Mesh) || materialsOf(mesh).every(({ transparent }) => transparent)) continue
+    mesh.renderOrder = covers ? COVERING : 0
+    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers' : undefined
+    else {
+      // Other dolls' hats share its materials.
+      const overlaps =
+        (overlap?: Overlap): Mesh['onBeforeRender'] =>
+        (_three, _scene, _camera, _geometry, material) =>
+          setOverlap(material, overlap)
+      mesh.onBeforeRender = overlaps(covers ? 'covers' : undefined)
+      mesh.onAfterRender = overlaps()
+    }
+  }
 }
 
 /** Seen from behind, what hangs there lies over the hair under it, and below all hair over the skirt, however both swing. */

@@ -1,17 +1,11 @@
 import { Matrix4, SkinnedMesh, Vector3 } from 'three'
-import type { BufferGeometry, Camera, GeometryGroup, Group, Material, Scene, WebGLRenderer } from 'three'
+import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import { setOverlap } from './overlap'
 import type { Overlap } from './overlap'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
 import { ShadedMaterial } from './ShadedMaterial'
-
-/** Triangles of a mesh that are drawn together. */
-export interface Stretch extends GeometryGroup {
-  /** They hang from a tie, as a braid does. */
-  hangs?: boolean
-}
 
 const NOT_NEARER = [0, 0, 0] as const
 export const NOT_GATHERED = [0, 0, 0, 0] as const
@@ -42,9 +36,6 @@ export class BonedMesh extends SkinnedMesh {
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
   overlap: Overlap | undefined
-  /** Only what hangs from a tie does so. */
-  onlyHanging = false
-
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
   seenFrom: Vector3 | undefined
 
@@ -60,15 +51,13 @@ export class BonedMesh extends SkinnedMesh {
     camera: Camera,
     geometry: BufferGeometry,
     material: Material,
-    group?: Group | Stretch | null,
   ): void {
     this.seenFrom?.setFromMatrixPosition(camera.matrixWorld)
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
-    const overlap = this.onlyHanging && !(group as Stretch | undefined)?.hangs ? undefined : this.overlap
-    const isOver = overlap === 'yields ahead' && this.isSeenFromBehind(camera)
-    setOverlap(material, isOver ? undefined : overlap)
+    const isOver = this.overlap === 'yields ahead' && this.isSeenFromBehind(camera)
+    setOverlap(material, isOver ? undefined : this.overlap)
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
     const { firstBone, underGown, nearBehind, gathered } = material.uniforms
