@@ -38,13 +38,8 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        // Right behind her ear her head is rounder than the skull: her skin would come through the tips there.
-        [
-          off - 4,
-          off,
-          layer ? off - 1 : off,
-          layer ? 6.5 : off + spread * 0.5 - 5 * smooth(100, 130, away) + 3 * smooth(132, 112, away),
-        ],
+        // At her nape the skin lies lower than the skull, and they would hang free.
+        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 10 * smooth(106, 145, away)],
         9,
       )
     })
