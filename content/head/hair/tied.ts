@@ -374,7 +374,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
       ...COMBED,
       picture: softly(hair),
       outward: round,
-      bend: behindEars,
+      bend: closeOverEars,
       mirrored: side < 0,
     })
   }
