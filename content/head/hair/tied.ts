@@ -284,10 +284,10 @@ const closeOverEars = ([x, y, z]: Point3): Point3 => {
 
 /** Drawn hair runs round her ears, whose edge it would cut off in a corner. */
 function behindEars([x, y, z]: Point3): Point3 {
-  const [up, ahead] = [(y + 3) / 23, (z + 10.5) / 12.5]
+  const [up, ahead] = [(y + 3) / 23, (z + 10.5) / 14]
   const away = Math.max(0.5, Math.hypot(up, ahead))
   const wider = Math.abs(x) > 60 ? (1 + away ** -4) ** 0.25 : 1
-  return [x, -3 + 23 * up * wider, -10.5 + 12.5 * ahead * wider]
+  return [x, -3 + 23 * up * wider, -10.5 + 14 * ahead * wider]
 }
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
