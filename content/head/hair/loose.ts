@@ -320,7 +320,7 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin, length: nu
 }
 
 /** How far from the middle hair passes over her ears, mm: closer, it would cut their edge off in a straight line. */
-const OVER_EAR = 93
+const OVER_EAR = 99
 
 function overEar([x, y, z]: Point3): Point3 {
   const near = smooth(-75, -25, y) * smooth(60, 15, y) * smooth(-50, -28, z) * smooth(25, 5, z)

@@ -1,7 +1,7 @@
 import { add, clamp, cross, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { addFan, partOf, skinOf } from './fan'
-import { RADIANS, directionOf, flow, outward, over } from './skull'
+import { RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 
 export interface LayerOptions {
   /** How far the tips stand off the head, mm. */
@@ -32,23 +32,14 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       // Cut short before her ears and above them, and long right behind: half an ear under hair would look like a scar.
       const away = 180 - Math.abs(180 - (azimuth + twist * 0.6))
       const behind = smooth(95, 114, away)
-      // Aslant down to the nape: lower before that it would hang free, as a thorn under her jaw.
-      const tip = mix(
-        Math.max(to, -30 + 22 * layer),
-        Math.max(to, mix(-40, -79, clamp((away - 100) / 40) ** 1.15)),
-        behind,
-      )
+      // Down to the hairline: lower, it would hang free, as a thorn under her jaw.
+      const tip = mix(Math.max(to, -30 + 22 * layer), Math.max(to, hairline(away) + 2), behind)
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
-        // Right behind her ear her head is rounder than the skull: her skin would come through the tips there.
-        [
-          off - 4,
-          off,
-          layer ? off - 1 : off,
-          layer ? 6.5 : off + spread * 0.5 - 5 * smooth(100, 130, away) + 3 * smooth(132, 112, away),
-        ],
+        // At her nape the skin lies lower than the skull, and they would hang free.
+        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 10 * smooth(106, 145, away)],
         9,
       )
     })

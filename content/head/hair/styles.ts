@@ -323,7 +323,7 @@ const underLoose = (azimuth: number) => {
 }
 
 /** At the nape layers lie close on her neck: the cap would come through them. */
-const underLayers = (azimuth: number) => underLoose(azimuth) + 44 * smooth(112, 140, Math.abs(azimuth))
+const underLayers = (azimuth: number) => underLoose(azimuth) + 50 * smooth(98, 112, Math.abs(azimuth))
 
 /**
  * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
@@ -347,7 +347,7 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + 8 * smooth(91, 96.5, away) + 35 * smooth(112, 130, away)
+  return hairline(azimuth) + 35 * smooth(92.7, 107, away)
 }
 
 const built = new Map<string, HairBuilder>()

@@ -279,7 +279,15 @@ function rootBelow(share: number, rise = 30): Direction {
 const OVER_EARS = 6
 const closeOverEars = ([x, y, z]: Point3): Point3 => {
   const near = smooth(40, 75, Math.abs(x)) * smooth(64, 22, y) * smooth(-12, 20, y)
-  return [x - Math.sign(x) * OVER_EARS * near, y, z]
+  return behindEars([x - Math.sign(x) * OVER_EARS * near, y, z])
+}
+
+/** Drawn hair runs round her ears, whose edge it would cut off in a corner. */
+function behindEars([x, y, z]: Point3): Point3 {
+  const [up, ahead] = [(y + 3) / 23, (z + 10.5) / 14]
+  const away = Math.max(0.5, Math.hypot(up, ahead))
+  const wider = Math.abs(x) > 60 ? (1 + away ** -4) ** 0.25 : 1
+  return [x, -3 + 23 * up * wider, -10.5 + 14 * ahead * wider]
 }
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
@@ -366,6 +374,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
       ...COMBED,
       picture: softly(hair),
       outward: round,
+      bend: closeOverEars,
       mirrored: side < 0,
     })
   }
