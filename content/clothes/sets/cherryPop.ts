@@ -212,7 +212,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[pair(shoes.surface, ...laces(main, shoes.surface)), SOLID]],
     },
     shoushi: {
-      parts: [[pair(piping(bangle(0.345, 0.003), 0.006, main), piping(bangle(0.33, 0.003), 0.005, accent)), SOLID]],
+      parts: [[pair(piping(bangle(0.374), 0.005, main), piping(bangle(0.3615), 0.0042, accent)), SOLID]],
     },
     beibu: {
       parts: [

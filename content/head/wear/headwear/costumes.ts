@@ -284,7 +284,7 @@ export const COSTUMES = {
         // Soft and broad, or it would stand off her head like a wire. Its sides lean in under it: hair would gnaw at its edges.
         const off = HAIR + 2.8 + 2.2 * smooth(0.12, 0.04, end) - (isSide ? 10 : 2 * aside ** 2)
         const half = mix(3.5, 7, smooth(0, 0.12, end)) * (isSide ? 0.8 : 1.3)
-        return over(mix(30, 330, t), 24 - 22 * Math.sin(t * Math.PI) ** 2.5 + half * aside, off)
+        return over(mix(20, 340, t), 24 - 22 * Math.sin(t * Math.PI) ** 2.5 + half * aside, off)
       },
       (across) => shade(second, across % 1 ? 1 : 0.74),
       [0, 60, 0],

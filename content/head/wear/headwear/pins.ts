@@ -78,9 +78,10 @@ export const PINS = {
     })
   },
   starpins(s, theme) {
-    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9]))
-    // Alone at the side, where one sees it from its edge, it lies deeper.
-    pinned(s, theme, [[-62, 38, 1.1]], HAIR - 3.5)
+    // So far ahead that they are stars from the front, where one would see farther ones from their edge.
+    pinned(s, theme, triples([28, 37, 2, 44, 28, 1.3, 13, 48, 1.3, 55, 40, 0.9, 30, 54, 0.9]))
+    // Alone, it lies deeper.
+    pinned(s, theme, [[-44, 36, 1.1]], HAIR - 3.5)
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
