@@ -110,8 +110,6 @@ export class HairBuilder {
   coversBack = false
   /** Tails that would stand in the way of a hat. */
   readonly tails: HairTail[] = []
-  /** Where tails and braids begin and end in that list, each with its tie. */
-  readonly hangs: number[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */
   shadeStart = 0
   /** Sheets by their rows of points, face millimetres. */
@@ -143,17 +141,10 @@ export class HairBuilder {
     this.#onHead = true
   }
 
-  /** What `build` adds hangs from a tie. */
-  hang(build: () => void) {
-    const start = this.#index.length
-    build()
-    this.hangs.push(start, this.#index.length)
-  }
-
-  /** The same, and moves down with its tie under a hat. */
+  /** What `build` adds hangs from a tie, and moves down with that under a hat. */
   tail(tie: Point3, build: () => void) {
     const start = this.#index.length
-    this.hang(build)
+    build()
     const place = hairToSocket(tie).map((v) => +v.toFixed(3)) as Point3
     this.tails.push({ start, end: this.#index.length, tie: place })
   }

@@ -80,7 +80,6 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   if (STYLES[style].combed) mesh.userData.combed = true
   if (hair.coversBack) mesh.userData.coversBack = true
   if (hair.tails.length) mesh.userData.tails = hair.tails
-  if (hair.hangs.length) mesh.userData.hangs = hair.hangs
   const root = new Bone()
   root.name = HAIR_ROOT
   const bones = [root]

@@ -181,19 +181,17 @@ export const STYLES: Record<HairStyle, Style> = {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
         const path = to(side, [108, -50, -70], [118, -84, -84], [122, -130, -92], [120, -200, -96], [122, -290, -98])
-        hair.hang(() =>
-          addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
-            radius: 25,
-            steps: 28,
-            // As dark as the head where it begins.
-            picture: [0.44, 1],
-            wave: 7,
-            turns: 1.6,
-            stem: 0.62,
-            knot: 3,
-            across: [1, 0, 0],
-          }),
-        )
+        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
+          radius: 25,
+          steps: 28,
+          // As dark as the head where it begins.
+          picture: [0.44, 1],
+          wave: 7,
+          turns: 1.6,
+          stem: 0.62,
+          knot: 3,
+          across: [1, 0, 0],
+        })
       }
     },
   },
@@ -234,7 +232,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [95, -230, -104],
         [95, -285, -104],
       ]
-      hair.hang(() => addBraid(hair, 'braid', path, { size: 21, lobes: 10 }))
+      addBraid(hair, 'braid', path, { size: 21, lobes: 10 })
     },
   },
   pigtails: {
@@ -246,7 +244,7 @@ export const STYLES: Record<HairStyle, Style> = {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
         const path = to(side, [106, -52, -70], [115, -86, -84], [118, -130, -92], [116, -180, -96], [117, -238, -98])
-        hair.hang(() => addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 7 }))
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 7 })
       }
     },
   },
