@@ -40,10 +40,15 @@ const roll = (turn: number): Arm => ({
   },
   hand: 'fist',
 })
+/** Higher than before a mirror: danced, a sharply bent sleeve would look like a pipe. */
+const hair: Arm = {
+  ...arm.ear,
+  reach: { ...arm.ear.reach, to: [14.5, 158.5, 0], fingers: [-0.75, 0.3, -0.2], palm: [-0.3, -0.9, 0] },
+}
 const beak: Arm = { upper: [18, 66, 146], fore: [30, 0, 0], wrist: [0, 0, -55], hand: 'pinch' }
 const tail: Arm = { upper: [-26, 0, 30], fore: [28, 0, 0], wrist: [0, 0, 46], hand: 'fan' }
 
-const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back, ear: hair } = arm
+const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back } = arm
 
 const easy: Pose = { body: [0, -5, 0], chest: [-3, 0, 0], head: [-2, 0, 0], arms: skirt, feet: { x: 1, yaw: 12 } }
 

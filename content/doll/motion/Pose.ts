@@ -21,7 +21,7 @@ export const HANDS = {
   /** A dancer's: the middle finger sinks towards the thumb. */
   graceful: [14, 12, 4, 12, 26, 26, 14, 24],
   /** On her waist: every finger follows its round. */
-  resting: [2, 0, 10, 12, 9, 10, 6, 6],
+  resting: [14, 12, 10, 14, 16, 16, 12, 14],
   victory: [44, 50, -4, 2, -2, 2, 114, 87],
   pinch: [28, 22, 44, 30, 30, 26, 24, 22],
   fan: [-16, 0, -8, 0, -2, 0, 6, 0],
