@@ -195,7 +195,7 @@ export const results: Record<string, Move> = {
     keys: [
       leaving,
       ...hop(0.2, 9, { arms: arm.fists }),
-      ...hold(pose(stance.kick, { arms: arm.cheek, head: [-3, 0, 8] }), 1, 1.7),
+      ...hold(pose(stance.kick, { arms: arm.cheek, head: [-3, 0, 5] }), 1, 1.7),
       [2.4, stance.left],
     ],
   },

@@ -95,7 +95,7 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [8.4, 134, 13.6],
+      to: [7.8, 134.6, 13.6],
       by: 'palm',
       fingers: [0.42, 0.9, 0],
       palm: [-0.42, 0.2, -0.88],
