@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeveSeam, SOLID, spot,
+  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeveSeam, SOLID, spot,
   strapOver, trailingSleeves, under, underStrap, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
