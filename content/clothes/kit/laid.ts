@@ -128,7 +128,9 @@ export function apronFrill(apron: Skirt, skirt: Surface, { width = 0.0135, wave 
     const way = unit([at[0], 0, at[2]])
     const cloth = hit(at, way)
     const fall = smooth(0, 0.7, v)
-    const far = mix(-0.003, (cloth?.far ?? 0) + out, fall) + 0.5 * wave * v * narrow * (1 + up)
+    // Only where it runs down: at a corner it would stand out beside her.
+    const off = mix(0.0025, out, narrow * smooth(0.8, 0.4, Math.abs(side[1])))
+    const far = mix(-0.003, (cloth?.far ?? 0) + off, fall) + 0.5 * wave * v * narrow * (1 + up)
     return {
       at: add3(at, way, far),
       weights: cloth ? mixWeights(weights, cloth.weights, fall) : weights,

@@ -53,8 +53,6 @@ export interface SleeveOptions {
   bare?: boolean
   /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
   sheer?: boolean
-  /** Its picture begins at the seam all round, which would cut off stripes. */
-  ringed?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -201,7 +199,6 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
-    ringed,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -289,10 +286,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
-      const uv: [number, number] = [
-        across(u, down) * repeat,
-        Math.min(0.998, (to - down) / (to - (ringed ? start : from))),
-      ]
+      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)
         return {
           at: hung,

@@ -38,9 +38,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(crewNeck(), { gap: 0.005 })
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.08 + i * 0.11, 0.012, '#ffc2dc')
-  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1, ringed: true })
+  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
-  for (const y of [0.05, 0.28, 0.49, 0.7, 0.9]) striped.line(y, 0.013, '#ffc2dc')
+  for (const y of [0.25, 0.41, 0.57, 0.73, 0.89]) striped.line(y, 0.013, '#ffc2dc')
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.42, 0.17, 0.07)
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.

@@ -246,7 +246,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             lined.surface,
             // Without it, the apron was a board to who looks from beside her.
-            apronFrill(apron, dress.surface, { width: 0.0165, out: 0.004 }),
+            apronFrill(apron, dress.surface, { width: 0.0175, out: 0.0155 }),
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeveSeam, SOLID, spot,
+  innerSleeves, LIGHT, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeveSeam, SOLID, spot,
   strapOver, trailingSleeves, under, underStrap, WAIST, waistBow, button,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
@@ -84,7 +84,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.085, {
-    rows: SLEEVES.kimono,
+    // Less wide at their ends than others: with a hand on her waist they would sink into her chest.
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0335 0, .1 .034 0, .2 .037 0, .3 .041 0, .37 .042 0',
     gathers: 1,
     columns: 40,
     lines: 17,

@@ -39,9 +39,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = shirt.cloth().ground('#ffffff')
   // None runs through her armpits, or a lifted arm would draw it up into a spike.
   for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1, ringed: true })
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.05, 0.28, 0.49, 0.7, 0.9]) striped.line(y, 0.011, second)
+  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
+  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
+  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
 
   const skirt = new Skirt({
     name: 'soda',

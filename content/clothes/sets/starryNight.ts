@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: (angle, share) => 0.36 * share ** 1.3 * smooth(0.1, 1, Math.cos(angle)),
   })
   const night = outer
-    .cloth(430)
+    .cloth(500)
     .ground(deep, main, blend(main, second, 0.6))
     .folds(14, main, 0.16)
   /** Turns the brush so that a star looks on her as it shall: the cloth rises towards its opening, and would draw it askew. */
@@ -103,31 +103,44 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   night.glitter(1100, {
     colors: ['#ffffff', accent, '#cfd4ff'],
-    size: 0.003,
+    size: 0.0017,
     // None at the raised hem, where the cloth is drawn together so much that it would smear them.
     level: (g, x, y) => (y > 0.72 && Math.abs(x - 0.5) > 0.33 ? g.scale(0, 0) : level(g, x, y)),
   })
   // Constellations.
   const r = random(4)
+  const golden: [number, number][] = []
   for (let i = 0; i < 10; i++) {
     // By turns higher and lower: side by side, the last star of one would lie on the first of the next.
     const [x, y] = [mix(0.07, 0.93, i / 9), (i % 2 ? 0.57 : 0.37) + r() * 0.15]
     for (let k = -2; k <= 2; k++) {
       const [across, down] = [x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03]
+      golden.push([across, down])
       night.stamp(across, down, 0.018, (g) => {
         level(g, across, down)
         star(g, accent, 5, 0.48)
       })
     }
   }
+  // Between them, evenly but not in rows, what is large enough to have a form has rays: as dots they were blots.
+  for (let i = 1; i < 170; i++) {
+    const [x, y] = [(i * 0.7549) % 1, mix(0.05, 0.95, (i * 0.5698) % 1)]
+    const beside = Math.abs(x - 0.5) > (y > 0.72 ? 0.33 : 0.46)
+    if (beside || golden.some(([across, down]) => Math.hypot(2 * (x - across), y - down) < 0.05)) continue
+    night.stamp(x, y, 0.008 + 0.002 * (i % 4), (g) => {
+      level(g, x, y)
+      star(g, i % 3 ? '#ffffff' : accent, 4, 0.22)
+    })
+  }
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
   // Its hem is bound with a ribbon inside and outside: in the night's own blue shade, painted gold is grey.
   const line = COLUMNS + 1
   const bound = grid(COLUMNS, 3, (u, v) => {
     const column = Math.round(u * COLUMNS)
-    const [from, to] = [2, 1].map((last) => outer.surface.points.at(column - last * line)!) as [Point, Point]
+    // The line next to the hem comes so close to it that the ribbon would be a thread there.
+    const [from, to] = [3, 1].map((last) => outer.surface.points.at(column - last * line)!) as [Point, Point]
     const row = Math.round(v * 3)
-    const up = row % 3 ? -0.02 : Math.min(0.9, 0.0165 / length3(add3(from.at, to.at, -1)))
+    const up = row % 3 ? -0.02 : 0.0165 / length3(add3(from.at, to.at, -1))
     return {
       at: add3(lerp3(to.at, from.at, up), to.normal, row < 2 ? 0.0016 : -0.0016),
       weights: mixWeights(to.weights, from.weights, Math.max(0, up)),
