@@ -74,6 +74,10 @@ const LEGS = ['Bip001_L_Thigh', 'Bip001_R_Thigh', 'Bip001_L_Calf', 'Bip001_R_Cal
 /** How much closer they lie where her legs take the cloth over: far apart, her lifted knee showed as a corner. */
 const LED = 2.4
 
+/** What short skirts hang on, which tilt below her waist: there, too, they had a corner beside her with lines far apart. */
+const tilted = (weights: Weights) =>
+  Object.entries(weights).reduce((sum, [bone, share]) => sum + (bone.endsWith('_led') ? share : 0), 0)
+
 /**
  * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
  * line of points.
@@ -95,7 +99,7 @@ function lengthwise(
     const turned = i > 1 ? BEND * Math.min(CREASE, Math.abs(slope - before)) : 0
     const [held, next] = [carried((i - 1) / count), carried(i / count)]
     const led = LEGS.reduce((sum, bone) => sum + Math.abs((next[bone] ?? 0) - (held[bone] ?? 0)), 0)
-    marks.push(marks[i - 1]! + turned + (LED * led) / 2)
+    marks.push(marks[i - 1]! + turned + (LED * (led + Math.max(0, tilted(next) - tilted(held)))) / 2)
     before = slope
   }
   const long = lengths[count]!

@@ -89,7 +89,7 @@ const closeInFront =
     const near = smooth(0.02, 0.002, neck(at)) * smooth(0.01, 0.03, at[2]) * smooth(1.24, 1.22, at[1])
     // Not in its middle: what is pinned on there would lean forward.
     const aside = smooth(0.012, 0.03, Math.abs(at[0]))
-    const close = Math.min(own, 0.001) + 0.0013 * besideArm(at)
+    const close = Math.min(own, 0.001) + 0.002 * besideArm(at)
     return mix(own, close, near * aside * smooth(0.0055, 0.0045, own))
   }
 

@@ -78,7 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     depth: 0.008,
     jitter: 0.1,
     columns: 126,
-    lines: 9,
+    lines: 11,
     repeat: 9,
   })
   const field = low.cloth(1000).ground(pale, second, second).folds(2, main, 0.16)

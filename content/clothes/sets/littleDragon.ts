@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ...seam.map(([u, v]) => Math.hypot((u - x) * cloth.area.wide(0.5), (1 - v - y) * cloth.area.long) / size),
         )
         // Nor does one look out from under the hood on top of her shoulders.
-        if (away < 1.35 || (y < 0.12 && Math.abs(x - 0.5) < 0.25)) continue
+        if (away < 2 || (y < 0.12 && Math.abs(x - 0.5) < 0.25)) continue
         cloth.stamp(x, y, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
           g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
           g.strokeStyle = deep

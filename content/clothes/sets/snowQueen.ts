@@ -63,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     point: 0.04,
     high: 1.29,
     // Close at its edge in front: from beside her, its far half would be a splinter before her bare chest.
-    gap: (at) => 0.0035 - 0.0028 * smooth(0.02, 0.002, heart(at)) * smooth(0.01, 0.03, at[2]),
+    gap: (at) => 0.0035 - 0.0015 * smooth(0.02, 0.002, heart(at)) * smooth(0.01, 0.03, at[2]),
   })
   const ice = top.cloth().ground(second, main, accent).folds(2, main, 0.12)
   for (const [x, y, k] of [
