@@ -32,6 +32,8 @@ const STEEP = 1.5
 const ROUND_EDGE = 0.01
 /** So far from it it is bent softly. */
 const BOW = 0.04
+/** What lies over her shoulders is as high at its sides: up to here a chain over it is bent softly, too. */
+const CREST = 1.33
 
 /** A strand hangs at least so far out from under a ring, metres. */
 const OUT_OF_RING = 0.02
@@ -209,13 +211,10 @@ function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: V
       const pulled = last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
       const way = wayFrom(pulled.toArray())
       if (cloth.above(pulled) < 0) pulled.addScaledVector(new Vector3(...way), outOf(cloth, pulled.toArray(), way))
-      // Never into her neck.
-      const { middle } = rings[i]!
-      const aside = new Vector3(middle.x, 0, middle.z - NECK).normalize()
-      return pulled.addScaledVector(aside, Math.max(0, aside.dot(middle) - aside.dot(pulled)))
+      return outOfNeck(pulled, rings[i]!)
     })
   // Over the collar's fold it falls in a bow: a taut one has a corner there, like wire.
-  const isBowed = rings.map(({ middle }) => middle.y < UNDER && Math.abs(cloth.above(middle)) < BOW)
+  const isBowed = rings.map(({ middle }) => middle.y < CREST && Math.abs(cloth.above(middle)) < BOW)
   for (let round = 0; round < 8; round++)
     to = to.map((place, i) => {
       const [last, next] = [to[i - 1], to[i + 1]]
@@ -223,11 +222,17 @@ function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: V
       const eased = last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
       // Not into a halter's narrow band; the last rounds take the corner off.
       const way = wayFrom(eased.toArray())
-      return round < 5 && cloth.above(eased) < 0
-        ? eased.addScaledVector(new Vector3(...way), outOf(cloth, eased.toArray(), way))
-        : eased
+      if (round < 5 && cloth.above(eased) < 0)
+        eased.addScaledVector(new Vector3(...way), outOf(cloth, eased.toArray(), way))
+      return outOfNeck(eased, rings[i]!)
     })
   return to
+}
+
+/** A strand is made to lie on her neck: it never goes deeper than there. */
+function outOfNeck(place: Vector3, { middle }: Ring): Vector3 {
+  const aside = new Vector3(middle.x, 0, middle.z - NECK).normalize()
+  return place.addScaledVector(aside, Math.max(0, aside.dot(middle) - aside.dot(place)))
 }
 
 /** How a bead moves with the strand on which it is threaded. */
