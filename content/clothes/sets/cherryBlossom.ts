@@ -219,7 +219,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [below(0.09)],
     },
     shoushi: {
-      parts: [[pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent])), SOLID]],
+      parts: [[pair(pearls(bangle(0.37, 0.0015), 0.0062, [accent])), SOLID]],
     },
     beibu: {
       parts: [

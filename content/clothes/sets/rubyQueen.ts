@@ -2,7 +2,7 @@ import { both, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
+  bangle, beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
   onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -174,6 +174,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...glove.edges.map((rim) => piping(rim, 0.0035, main)),
             // Above her wrist: where that bends, it would stand off.
+            pair(piping(bangle(0.362, 0.0022), 0.0022, metal)),
             pair(charm(onArm(0.362, 0, 0.0026), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
           ),
           SOLID,

@@ -47,9 +47,9 @@ const cellAt = (column: number, row: number) =>
   Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
 const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
 
-/** A roll of wool stands so high beside her neck, and so far out before it: chains lie over slimmer rings. */
+/** A hood's or a space suit's ring, or a roll of wool, stands so high beside her neck, and so far out. */
 const RING_HEIGHT = 1.315
-const RING_OUT = 0.06
+const RING_OUT = 0.0465
 /** It is closed before her neck: on one that hangs lower a chain lies. */
 const RING_FRONT = 1.245
 /** It is at least so tall, and ends where cloth begins to spread over her chest, or lies so much deeper, metres. */
@@ -133,11 +133,11 @@ function measure(dress: Object3D, skin: Surface) {
   // Rings are alike on both sides, and where cloth spreads late, their end is found too low.
   const ringEnd = ends.map((end, part) => Math.max(end, ends[(PARTS - part) % PARTS]!))
   return {
-    /** It has a thick roll round her neck, from under which a necklace hangs. */
+    /** It has a thick ring round her neck: a hood's, or a space suit's. */
     hasRing:
       ringEnd[0]! > RING_FRONT &&
       edge[beside]! > RING_HEIGHT &&
-      outer[(Math.round(levelOf(edge[0]!)) + 2) * PARTS]! > RING_OUT,
+      outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT,
     /** How far a place is above the lower end of that ring. */
     inRing: (place: Vector3): number => place.y - betweenCells(ringEnd, partAt(place), 0, PARTS),
     /** How far from the middle of her neck cloth reaches at a place. */

@@ -32,30 +32,32 @@ const STEEP = 1.5
 const ROUND_EDGE = 0.01
 /** So far from it it is bent softly. */
 const BOW = 0.04
-/** A hood's ring is as high at its sides: up to here a chain over it is bent softly, too. */
+/** What lies over her shoulders is as high at its sides: up to here a chain over it is bent softly, too. */
 const CREST = 1.33
 
 /** A strand hangs at least so far out from under a ring, metres. */
 const OUT_OF_RING = 0.02
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
-/** So far above the edge of a ring it is hidden, or so deep in it, and there it ends so much deeper, metres. */
-const EDGE = 0.0015
+/** So far above the edge of a ring it is hidden, or so deep in it, metres; its end goes on so much nearer to her neck. */
+const EDGE = -0.001
 const COVERED = 0.01
-const SUNK = 0.004
+const SUNK = 0.945
 /** It hangs from so far to both sides round her neck, bent like this, and is laid in such small steps. */
 const SPAN = 0.72
 const BENT = 1.7
 const TURN = 0.01
 /** It runs on there so far, metres. */
 const AFTER = 0.008
-/** Cloth grows no thicker than this up to the ring, metres in each metre. */
-const THICKER = 0.14
+/** So far below a place is cloth that the ring doesn't reach, metres. */
+const BULGING = 0.006
 /** All that the ring hides lies in her chest, so far below. */
 const HIDDEN = 0.3
 const DEEP = 0.06
 /** A bead that reaches so far into the ring is hidden as a whole, metres. */
 const SPLINTER = 0.0035
+/** So is one that lies so deep in the cloth where its strand goes under the ring. */
+const SUNKEN = 0.0015
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -144,7 +146,9 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const by = threads[0] ? movedWith(threads[0], middle) : liftAt(middle)
       const [x, y, z] = middle.map((v, k) => v + (typeof by === 'number' ? 0 : by[k]!)) as Place
       // Only a splinter of it would look out from under the ring.
-      const isHidden = isUnder && cloth.inRing(new Vector3(x, y, z)) > SPLINTER
+      const place = new Vector3(x, y, z)
+      const isHidden =
+        isUnder && (cloth.inRing(place) > SPLINTER || Math.hypot(x, z - NECK) < belowRing(cloth, place) - SUNKEN)
       push(points, middle, isHidden ? [x * HIDDEN - middle[0], 0, NECK + (z - NECK) * HIDDEN - middle[2]] : by)
     }
     for (const { rings, to } of threads) moveRings(places, rings, to)
@@ -154,6 +158,10 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
 const lowestOf = (rings: Ring[]) =>
   rings.reduce((low, { middle }) => (middle.y < low.y ? middle : low), rings[0]!.middle)
 
+/** How far from the middle of her neck cloth reaches at a place, without the ring over it. */
+const belowRing = (cloth: ReturnType<typeof clothRoundNeck>, place: Vector3) =>
+  Math.min(cloth.reach(place), cloth.reach(place.clone().setY(place.y - BULGING)))
+
 /** From under a thick ring a chain comes out before her chest, where it hangs in a bow; the rest of it is hidden. */
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
   const low = lowestOf(rings)
@@ -161,16 +169,9 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
   const placeAt = (angle: number, height: number, out: number) =>
     new Vector3(Math.sin(angle) * out, height, Math.cos(angle) * out + NECK)
   const rise = EDGE - cloth.inRing(placeAt(SPAN, low.y, 1))
-  const thick = cloth.at(...placeAt(0, low.y, cloth.reach(low)).toArray())
   const hanging = (angle: number) => {
     const y = low.y + rise * Math.abs(angle / SPAN) ** BENT
-    let out = cloth.reach(placeAt(angle, y, 1)) + GAP
-    // It lies on the cloth below the ring, not on the ring.
-    for (let round = 0; round < 4; round++) {
-      const place = placeAt(angle, y, out).toArray()
-      out -= Math.max(0, cloth.over(...place) + cloth.at(...place) - thick - GAP - THICKER * (y - low.y))
-    }
-    return placeAt(angle, y, out)
+    return placeAt(angle, y, belowRing(cloth, placeAt(angle, y, 1)) + GAP)
   }
   const isOut = (place: Vector3) => cloth.inRing(place) < EDGE && cloth.over(...place.toArray()) > -COVERED
   const to = rings.map(() => hanging(0))
@@ -187,8 +188,11 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     if (!before || !to[i]) continue
     // It goes on a little under the ring, ever deeper, but not through it.
     const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
-    end.z -= SUNK
-    after.z -= 1.5 * SUNK
+    for (const [place, share] of [
+      [end, SUNK],
+      [after, SUNK ** 1.6],
+    ] as const)
+      place.set(place.x * share, place.y, NECK + (place.z - NECK) * share)
     to[i] = after
     const { x, y, z } = after
     for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)

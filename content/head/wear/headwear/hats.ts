@@ -310,7 +310,7 @@ export const HATS = {
         // A band round her head, over which the beret falls, lowest on one side.
         const fall = (u: number, v: number) =>
           -11 * (0.5 - 0.5 * Math.cos((u + 0.18) * Math.PI * 2)) ** 2 * smooth(0.2, 0.7, v) * smooth(0.95, 0.55, v)
-        s.lathe(pairs([83, -31, 89, -27, 92, -20, 93, -14]), () => shade(deep, 0.9), { sides: 40 })
+        s.lathe(pairs([83, -31, 89, -27, 92, -20, 93, -14, 92, 12, 66, 40]), () => shade(deep, 0.9), { sides: 40 })
         s.lathe(
           pairs([90, -16, 101, -16, 111, -7, 114, 7, 107, 27, 68, 46, 0, 52]),
           (_, v) => between(deep, main, smooth(0.2, 0.5, v)),
