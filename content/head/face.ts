@@ -319,9 +319,14 @@ const overSkin = (x: number, y: number, above: number) => {
   return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
 }
 
-/** Which way her skin looks: the game lets paint fade where it turns out of sight. */
-const outwards = (x: number, y: number) =>
-  unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2])
+/**
+ * Which way her skin looks: the game lets paint fade where it turns out of sight. The flanks of her nose turn less, or blush that
+ * runs across would have a pale stripe there.
+ */
+const outwards = (x: number, y: number) => {
+  const steepest = Math.abs(x) < 14 ? 0.8 : Infinity
+  return unit([clamp(front(x - 1, y) - front(x + 1, y), -steepest, steepest), front(x, y - 1) - front(x, y + 1), 2])
+}
 
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that

@@ -26,10 +26,6 @@ export const TURNED_FACE = /* glsl */ `
       vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
       ahead += depth.y - depth.x + 0.1 * toNose;
       transformed.x += sign(turn.x) * toNose * 0.00118;
-      // Only paint, which fades where it turns away: skin lies there in two layers, which would take the light differently.
-      #ifdef SUNLIT
-        objectNormal.x *= 1.0 - toNose / place.x;
-      #endif
     }
     transformed.z += ahead * 0.00118;
   }`
