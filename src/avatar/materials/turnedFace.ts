@@ -1,9 +1,9 @@
 /**
  * How her face gives way to the player's eye, as painters have it. Goes before the bones, which turn her head.
  *
- * Where she is turned away, the edge of her face would cut off the far eye: it slides towards her nose and grows narrower, with
- * its lids and all that is painted there, until it sinks behind the bridge of her nose. And in profile the near cheek would
- * hide her mouth: nose, lips and chin come forward.
+ * Half turned away, the edge of her face would cut off the far eye: it slides towards her nose and grows a little narrower, with
+ * its lids and all that is painted there. Farther round it goes back to its place, behind that edge. And in profile the near
+ * cheek would hide her mouth: nose, lips and chin come forward.
  */
 export const TURNED_FACE = /* glsl */ `
   mat4 head = modelMatrix * bindMatrixInverse * boneMatX * bindMatrix;
