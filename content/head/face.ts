@@ -46,7 +46,7 @@ const underLid = (side: number, expression?: Expression) =>
 /** Above the inner corner the lids of slanting eyes lie flat: what is below lies deeper there, or it would come through them, mm. */
 const underSlant = (x: number, y: number) => 0.8 * smooth(20, 14, Math.abs(x)) * smooth(-4, 6, y)
 /** The same for the white of the eye at the outer corner. */
-const underCorner = (x: number) => smooth(57, 64, x) - 0.5 * smooth(64, 70, x)
+const underCorner = (x: number) => smooth(57, 65, x)
 const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -71,13 +71,11 @@ function skin(g: FaceBuilder) {
       3,
       (u, v, e) => {
         const angle = u * Math.PI * 2
-        // Beyond the outer corner it reaches far under the lids: turned away, one looks in below them there.
-        const [x, y] = [EYE_X + Math.cos(angle) * (Math.cos(angle) > 0 ? 33 : 29) * v, Math.sin(angle) * 25 * v]
+        const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
         const deep = underLid(side, e) + underSlant(x, y) + underCorner(x)
         return [x * side, y, front(x, y) - dent(x, y) + 0.35 - deep]
       },
-      (x, y) =>
-        onSkin(EYEBALL[0] + Math.min(1, (Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
+      (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it
       // turned as far as her temple does.
       { normal: ([x]) => unit([clamp(x, -30, 30) / 42, 0.25, 0.9]) },
@@ -321,9 +319,14 @@ const overSkin = (x: number, y: number, above: number) => {
   return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
 }
 
-/** Which way her skin looks: the game lets paint fade where it turns out of sight. */
-const outwards = (x: number, y: number) =>
-  unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2])
+/**
+ * Which way her skin looks: the game lets paint fade where it turns out of sight. The flanks of her nose turn less, or blush that
+ * runs across would have a pale stripe there.
+ */
+const outwards = (x: number, y: number) => {
+  const steepest = Math.abs(x) < 14 ? 0.8 : Infinity
+  return unit([clamp(front(x - 1, y) - front(x + 1, y), -steepest, steepest), front(x, y - 1) - front(x, y + 1), 2])
+}
 
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that

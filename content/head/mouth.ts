@@ -28,7 +28,7 @@ const MOUTHS: Partial<Record<Expression, MouthShape>> = {
   mouthI: { wide: 1.14, corner: 0.8, open: 3, lift: 0.6 },
   mouthU: { wide: 0.5, corner: -1.2, open: 3, lift: 0.8 },
   mouthE: { wide: 1.06, corner: 0.4, open: 4.6, lift: 0.8 },
-  mouthO: { wide: 0.64, corner: -2.4, open: 7.5, lift: 2 },
+  mouthO: { wide: 0.85, corner: 0.4, open: 6, lift: 1.2 },
 }
 
 const shapeOf = (name?: Expression): MouthShape => (name && MOUTHS[name]) ?? {}

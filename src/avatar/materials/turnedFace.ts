@@ -1,9 +1,9 @@
 /**
  * How her face gives way to the player's eye, as painters have it. Goes before the bones, which turn her head.
  *
- * Where she is turned away, the edge of her face would cut off the far eye: it slides towards her nose and grows narrower, with
- * its lids and all that is painted there, until it sinks behind the bridge of her nose. And in profile the near cheek would
- * hide her mouth: nose, lips and chin come forward.
+ * Half turned away, the edge of her face would cut off the far eye: it slides towards her nose and grows a little narrower, with
+ * its lids and all that is painted there. Farther round it goes back to its place, behind that edge. And in profile the near
+ * cheek would hide her mouth: nose, lips and chin come forward.
  */
 export const TURNED_FACE = /* glsl */ `
   mat4 head = modelMatrix * bindMatrixInverse * boneMatX * bindMatrix;
@@ -16,7 +16,7 @@ export const TURNED_FACE = /* glsl */ `
     float profile = smoothstep(1.25, 1.6, angle) * exp(-place.x * place.x / 220.0) * smoothstep(40.0, 65.0, place.z);
     float ahead = 5.0 * profile * smoothstep(-95.0, -60.0, place.y) * smoothstep(0.0, -22.0, place.y);
     if (transformed.x * turn.x < 0.0) {
-      float narrower = min(1.15 * (angle - 0.45), 0.9);
+      float narrower = 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle);
       float beside = max(0.0, min(place.x - 12.0, (85.0 - place.x) * 3.3));
       // Its outer corner, with the wing of its liner, most of all.
       beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);
@@ -24,12 +24,8 @@ export const TURNED_FACE = /* glsl */ `
       // It stays on her face, whose front is round.
       vec2 across = min(vec2(place.x, place.x - toNose) / (81.0 + 0.08 * place.y), 1.0);
       vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
-      ahead += depth.y - depth.x + mix(0.1, -0.2, smoothstep(0.7, 0.82, narrower)) * toNose;
+      ahead += depth.y - depth.x + 0.1 * toNose;
       transformed.x += sign(turn.x) * toNose * 0.00118;
-      // Only paint, which fades where it turns away: skin lies there in two layers, which would take the light differently.
-      #ifdef SUNLIT
-        objectNormal.x *= 1.0 - toNose / place.x;
-      #endif
     }
     transformed.z += ahead * 0.00118;
   }`
