@@ -51,12 +51,12 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
   // Turned from her side to her back, she opens the wing that was folded as soon as it doesn't cross her head.
   for (const [side, back] of [
-    [110, 155],
-    [250, 205],
+    [110, 168],
+    [250, 192],
   ] as const) {
     // prettier-ignore
     seen(side)
-    expect(Math.min(...seen(back))).toBeCloseTo(0.61, 1)
+    expect(Math.min(...seen(back))).toBeCloseTo(0.78, 1)
   }
   // From aslant as well the brooch covers that joint.
   for (const turn of [130, 180, 230]) {

@@ -15,9 +15,9 @@ const SEEN = 0.42
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
-/** One that leads towards the player is folded sooner: nearly from its edge it would cross her head and her neck. */
-const CROSSES = 0.45
-/** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
+/** One that leads towards the player is folded sooner, and when he stands so far beside her back, as a sine: it would cross her head. */
+const [SOONER, CROSSES] = [0.45, 0.45]
+/** An open one is folded only so much later than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
@@ -229,7 +229,9 @@ export class FoldingWings extends Component3D {
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
-    wing.isFolded = edge > -(along > 0 ? CROSSES : BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
+    const stays = wing.isFolded ? STAYS : 0
+    const crosses = along > 0 && aside > CROSSES - stays
+    wing.isFolded = (crosses || edge > -(along > 0 ? SOONER : BEFORE) - stays) && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.

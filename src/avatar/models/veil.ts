@@ -2,7 +2,9 @@ import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
 import { ShadedMaterial } from '../../engine/3d/ShadedMaterial'
 import { Ease } from '../../engine/tween/easing'
+import { isRoomy } from './backPiece'
 import type { HairTail } from './hatRoom'
+import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** A veil is made for hair that reaches so far behind the middle of her head, metres. */
@@ -37,9 +39,9 @@ const [FROM, TO] = [0.215, 0.125]
 const OVER_BACK = [0.9, 0.25, 0] as const
 const AS_IT_HANGS = [0, 0, 0] as const
 
-/** Seen from behind, a veil falls over what she wears on her back as a whole. */
+/** Seen from behind, a veil falls over what she wears on her back as a whole; only what stands off that hides it. */
 export function layVeilOverBack(veil: Object3D, onBack: Object3D[]): void {
-  const nearBehind = onBack.length ? OVER_BACK : AS_IT_HANGS
+  const nearBehind = onBack.some((piece) => !isRoomy(meshesOf(piece))) ? OVER_BACK : AS_IT_HANGS
   veil.onBeforeRender = (_three, _scene, _camera, _geometry, material) => {
     if (!(material instanceof ShadedMaterial) || material.uniforms.nearBehind!.value === nearBehind) return
     material.uniforms.nearBehind!.value = nearBehind
