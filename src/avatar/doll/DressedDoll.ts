@@ -27,7 +27,7 @@ import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
 import { layOverDress, untieBow } from '../models/overDress'
-import { hangVeil, layVeilOverWings } from '../models/veil'
+import { hangVeil, layVeilOverBack } from '../models/veil'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
@@ -177,7 +177,7 @@ export abstract class DressedDoll extends MovingDoll {
     const veil = nodesOf(PartType.HEADWEAR).flatMap((node) => childByName(node, 'veil') ?? [])[0]
     const onHead = [...nodesOf(PartType.HEADWEAR), ...(this.baseFace ? [this.baseFace.node] : [])]
     coverAlike(onHead, hairMesh, nodesOf(PartType.BACK))
-    if (veil) layVeilOverWings(veil, nodesOf(PartType.BACK))
+    if (veil) layVeilOverBack(veil, nodesOf(PartType.BACK))
     let room: HairRoom | undefined
     for (const piece of this.modelsOf(PartType.BACK)) {
       // Pieces of one set are made for each other.

@@ -196,8 +196,6 @@ void main() {
       // Wings turn by themselves: how far one sees them from behind is known already.
       if (nearBehind.z < 0.0) away = nearBehind.x;
       nearer += away * below * smoothstep(0.03, -0.03, position.z);
-      // Above that height they lie behind her head.
-      nearer += min(0.0, nearBehind.z + 1.0) * (1.0 - below);
     }
   #else
     // A veil hangs on her head without bones.

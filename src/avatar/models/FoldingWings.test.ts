@@ -49,14 +49,14 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   // Also in each frame while she turns round.
   for (let turn = 0; turn < 360; turn++) expect(Math.min(...seen(turn, 1))).toBeGreaterThan(0.17)
   for (const turn of [0, 180]) for (const share of seen(turn)) expect(share).toBeCloseTo(0.894, 2)
-  // Turned from her side to her back, she opens the wing that was folded, though one sees it at an angle of only 18 degrees.
+  // Turned from her side to her back, she opens the wing that was folded as soon as it doesn't cross her head.
   for (const [side, back] of [
-    [110, 135],
-    [250, 225],
+    [110, 168],
+    [250, 192],
   ] as const) {
     // prettier-ignore
     seen(side)
-    expect(Math.min(...seen(back))).toBeCloseTo(0.316, 2)
+    expect(Math.min(...seen(back))).toBeCloseTo(0.78, 1)
   }
   // From aslant as well the brooch covers that joint.
   for (const turn of [130, 180, 230]) {

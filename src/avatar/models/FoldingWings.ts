@@ -6,19 +6,18 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
-/** So far from its edge one sees a folded wing at least, and one that leads towards the player and is open, radians. */
-const SEEN = 0.28
-const OPEN = 0.3
+/** So far from its edge one sees a folded wing at least, radians. */
+const SEEN = 0.42
 /** Never is one seen nearer its edge, also while it turns. */
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
-/** One that leads towards the player stays open until it is so far beyond its edge: folded, it lies before the other. */
-const BEYOND = 0.15
-/** An open one is folded only so much nearer its edge than a folded one opens: she sways. */
+/** One that leads towards the player is folded sooner, and when he stands so far beside her back, as a sine: it would cross her head. */
+const [SOONER, CROSSES] = [0.45, 0.45]
+/** An open one is folded only so much later than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
@@ -39,8 +38,6 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
-/** Up there they lie behind her nape and her ears, by so much, when her hair isn't loose: her head covers them. */
-const [NECK, BEHIND_HEAD] = [1.38, 0.8]
 /** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
 const SLIPS = 100
 /**
@@ -103,8 +100,6 @@ export class FoldingWings extends Component3D {
   private isLoose = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
-  /** They rise beside a head that they would cut, since its hair isn't loose. */
-  private passHead = false
   /** One doesn't see it through them. */
   private isSolid = false
   private seesBack = false
@@ -126,7 +121,6 @@ export class FoldingWings extends Component3D {
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     own.isLoose = !!hair?.userData.coversBack
     own.hidesJoint = own.isLoose && boxOf(hair!).min.y + HEAD < WING_ROOT
-    own.passHead = !own.isLoose && isTall(wings)
     own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
@@ -190,11 +184,7 @@ export class FoldingWings extends Component3D {
       const over = MathUtil.lerp(OVER_LOCKS, OVER_HAIR, share)
       const slips = this.hidesJoint ? over * Math.max(0, 2 * this.slipped - 1) : over
       const nearer = isHolder ? 0 : isOver ? slips : OVER_SKIRT * share
-      const pinned = isPinned ? PINNED * (isOver ? 1 : share) : 0
-      mesh.nearBehind = [
-        nearer + pinned,
-        ...(this.passHead ? ([NECK, -1 - BEHIND_HEAD] as const) : ([ANY_HEIGHT, -1] as const)),
-      ]
+      mesh.nearBehind = [nearer + (isPinned ? PINNED * (isOver ? 1 : share) : 0), ANY_HEIGHT, -1]
     }
   }
 
@@ -239,10 +229,10 @@ export class FoldingWings extends Component3D {
     const across = aside * Math.sin(swept) + ahead * Math.cos(swept)
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
-    // From behind one wants to see both open, as long as it is possible.
-    const bends = along > 0 && edge < SEEN
-    wing.isFolded = edge > (bends ? BEYOND : -BEFORE) - (wing.isFolded ? STAYS : 0) && edge < SEEN
-    const wanted = wing.isFolded ? SEEN - edge : bends ? Math.min(0, -OPEN - edge) : 0
+    const stays = wing.isFolded ? STAYS : 0
+    const crosses = along > 0 && aside > CROSSES - stays
+    wing.isFolded = (crosses || edge > -(along > 0 ? SOONER : BEFORE) - stays) && edge < SEEN
+    const wanted = wing.isFolded ? SEEN - edge : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
     if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge

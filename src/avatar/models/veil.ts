@@ -2,7 +2,7 @@ import type { Mesh, Object3D } from 'three'
 import { MathUtil } from '../../core/util/MathUtil'
 import { ShadedMaterial } from '../../engine/3d/ShadedMaterial'
 import { Ease } from '../../engine/tween/easing'
-import { isWing } from './backPiece'
+import { isRoomy } from './backPiece'
 import type { HairTail } from './hatRoom'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -33,15 +33,15 @@ const [HIGH, LEAN, SOON] = [0.139, 0.42, 0.06]
 const [FROM, TO] = [0.215, 0.125]
 
 /**
- * Who looks from behind sees it so much nearer, below a height above the head socket: wings, which come nearer themselves,
- * would cut it to shreds.
+ * Who looks from behind sees it so much nearer, below a height above the head socket: what she wears on her back comes nearer
+ * itself and would cut it to shreds.
  */
-const OVER_WINGS = [0.9, 0.25, 0] as const
+const OVER_BACK = [0.9, 0.25, 0] as const
 const AS_IT_HANGS = [0, 0, 0] as const
 
-/** Seen from behind, a veil falls over wings as a whole. */
-export function layVeilOverWings(veil: Object3D, onBack: Object3D[]): void {
-  const nearBehind = onBack.some((piece) => meshesOf(piece).some(isWing)) ? OVER_WINGS : AS_IT_HANGS
+/** Seen from behind, a veil falls over what she wears on her back as a whole; only what stands off that hides it. */
+export function layVeilOverBack(veil: Object3D, onBack: Object3D[]): void {
+  const nearBehind = onBack.some((piece) => !isRoomy(meshesOf(piece))) ? OVER_BACK : AS_IT_HANGS
   veil.onBeforeRender = (_three, _scene, _camera, _geometry, material) => {
     if (!(material instanceof ShadedMaterial) || material.uniforms.nearBehind!.value === nearBehind) return
     material.uniforms.nearBehind!.value = nearBehind
