@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.fill()
     })
   }
-  const veils = trailingSleeves('moon', 0.06, {
+  const veils = trailingSleeves('moon', 0.085, {
     // Slim at her elbow: wide gauze would cross itself there when she bends it.
     rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
     gathers: 6,

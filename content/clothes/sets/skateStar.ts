@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skirt = new Skirt({
     name: 'skate',
     top: 0.9,
-    rows: '0 .002 0, .2 .009 .035, 1 .078 .228',
+    rows: '0 .002 0, .12 .0055 .02, .28 .0165 .052, 1 .078 .228',
     gap: 0.0085,
     folds: 20,
     pleat: 0.84,
@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // Under the hoodie it goes with that, or a lifted thigh would push it through the hem.
   const hidden = map(skirt.surface, ({ at, weights }) => ({
-    weights: mixWeights(cut.weigh!(at), weights, smooth(0.88, 0.845, at[1])),
+    weights: mixWeights(cut.weigh!(at), weights, smooth(0.88, 0.79, at[1])),
   }))
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */

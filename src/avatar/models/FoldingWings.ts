@@ -16,7 +16,7 @@ const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
 /** One that leads towards the player is folded sooner, and when he stands so far beside her back, as a sine: it would cross her head. */
-const [SOONER, CROSSES] = [0.45, 0.45]
+const [SOONER, CROSSES] = [0.28, 0.45]
 /** An open one is folded only so much later than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
