@@ -38,6 +38,9 @@ export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', optio
 /** For `fabric` of plain cloth: its light fades slowly, or one would see where it ends. */
 export const SOFT_LIGHT = { specularRange: 0.25 }
 
+/** For `fabric` of white cloth: in a deep shade it would have grey dents where she lays an arm back. */
+export const SOFT_SHADE = { shadowIntensity: 0.5 }
+
 /** One material for everything small and plain: it becomes a single mesh that carries its colours in its points. */
 const solid = (name: string) =>
   toon({

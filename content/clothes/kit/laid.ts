@@ -100,7 +100,7 @@ export function trimOn(trim: Surface, over: Surface[], out = 0.0018): Surface {
 }
 
 /** The free edge of an apron: down one side, round below and up the other. */
-export function apronRim(apron: Skirt, step = 0.0075): Seam {
+function apronRim(apron: Skirt, step = 0.0075): Seam {
   const [from, to] = apron.options.between!
   const points = Array.from({ length: 81 }, (_, i) => {
     const t = (i / 80) * 3 - 1

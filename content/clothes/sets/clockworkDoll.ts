@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, evened, fabric, GLOVE, gloves, heartNeck,
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shifted, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
+  sleeves, SOFT_SHADE, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -175,13 +175,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, deep)
     .stitches('0 .1, 1 .1', metal, 0.002)
     .stitches('0 .53, 1 .53', metal, 0.002)
-  // In a deep shade white cloth would have grey dents where she lays an arm back.
-  const soft = { shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [seen, fabric(linen, '#ffffff', soft)],
-        [puff.surface, fabric(gathered, '#ffffff', soft)],
+        [seen, fabric(linen, '#ffffff', SOFT_SHADE)],
+        [puff.surface, fabric(gathered, '#ffffff', SOFT_SHADE)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         // In its usual shade the dark border would turn red.

@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
   })
-  // In a deep shade white cloth would have grey dents where she lays an arm back.
+  // Softer still than `SOFT_SHADE`.
   const soft = { shadowIntensity: 0.4 }
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide.cloth(1100).ground(LINEN, LINEN, pale).line(0.94, 0.012, second).line(0.975, 0.004, accent)

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, bow, charm, evened, fabric, featherWings, LIGHT, LINEN, lump, NECKS, onBack, onBody, onLeg, onSkirt, pair,
-  lining, piping, random, rgb, ribbonOn, sewnOn, shadedSeam, sheer, shift, shifted, shoe, Skirt, sleeves, SOLID, sunkOnCrest, ties, under, wound,
+  lining, piping, random, rgb, ribbonOn, sewnOn, shadedSeam, sheer, shift, shifted, shoe, Skirt, sleeves, SOFT_SHADE, SOLID, sunkOnCrest, ties, under, wound,
 } from '../kit'
 import type { Garment, Knot, Seam, Spot } from '../kit'
 
@@ -161,12 +161,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shadowIntensity: 0.25,
     specularIntensity: 0.05,
   })
-  // In a deep shade white cloth would have grey dents where she lays an arm back.
-  const soft = { shadowIntensity: 0.5 }
   return {
     yifu: {
       parts: [
-        [shadedSeam(top.surface), fabric(drape, pale, soft)],
+        [shadedSeam(top.surface), fabric(drape, pale, SOFT_SHADE)],
         [join(gown.surface), fabric(silk, pale)],
         // Without its far side: that one's hem would be a hook beside the near one.
         [veil.surface, sheer(gauze.texture(), { double: false }), 3],
@@ -179,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .glitter(40)
               .line(0.97, 0.008, metal),
             pale,
-            soft,
+            SOFT_SHADE,
           ),
         ],
         [join(...clouds), LIGHT],

@@ -1,3 +1,6 @@
+/** A millimetre of her face, in metres. */
+const MM = '0.00118'
+
 /**
  * How her face gives way to the player's eye, as painters have it. Goes before the bones, which turn her head.
  *
@@ -12,7 +15,7 @@ export const TURNED_FACE = /* glsl */ `
   float angle = atan(abs(turn.x), turn.y);
   if (angle > 0.45 && transformed.z > 0.0) {
     // Millimetres from the middle of her face, above her eyes, and forward.
-    vec3 place = vec3(abs(transformed.x), transformed.y - 0.072, transformed.z) / 0.00118;
+    vec3 place = vec3(abs(transformed.x), transformed.y - 0.072, transformed.z) / ${MM};
     float profile = smoothstep(1.25, 1.6, angle) * exp(-place.x * place.x / 220.0) * smoothstep(40.0, 65.0, place.z);
     float ahead = 5.0 * profile * smoothstep(-95.0, -60.0, place.y) * smoothstep(0.0, -22.0, place.y);
     if (transformed.x * turn.x < 0.0) {
@@ -25,7 +28,7 @@ export const TURNED_FACE = /* glsl */ `
       vec2 across = min(vec2(place.x, place.x - toNose) / (81.0 + 0.08 * place.y), 1.0);
       vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
       ahead += depth.y - depth.x + 0.1 * toNose;
-      transformed.x += sign(turn.x) * toNose * 0.00118;
+      transformed.x += sign(turn.x) * toNose * ${MM};
     }
-    transformed.z += ahead * 0.00118;
+    transformed.z += ahead * ${MM};
   }`

@@ -56,7 +56,7 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   ] as const) {
     // prettier-ignore
     seen(side)
-    expect(Math.min(...seen(back))).toBeCloseTo(0.78, 1)
+    expect(Math.min(...seen(back))).toBeCloseTo(0.78, 2)
   }
   // From aslant as well the brooch covers that joint.
   for (const turn of [130, 180, 230]) {
