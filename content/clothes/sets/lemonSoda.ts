@@ -39,11 +39,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = shirt.cloth().ground('#ffffff')
   // None runs through her armpits, or a lifted arm would draw it up into a spike.
   for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1, slanted: true })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.24, 0.4, 0.57, 0.735, 0.9]) striped.line(y, 0.011, second)
-  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
-  striped.plainArmpits('#ffffff', 0.41, 0.17, 0.07)
+  for (const y of [0.13, 0.385, 0.64, 0.9]) striped.line(y, 0.0155, second)
 
   const skirt = new Skirt({
     name: 'soda',
