@@ -20,10 +20,14 @@ import {
   WRIST,
 } from '../../doll'
 import type { Cover, Surface, Triangle, Vec3 } from '../../doll'
-import { dim } from './color'
+import { fading } from './back'
+import { Cloth } from './Cloth'
+import { alpha, dim } from './color'
 import type { Color } from './color'
 import { ball, reachOut, seam } from './edge'
 import type { Seam } from './edge'
+import { sheer } from './garment'
+import type { Garment } from './garment'
 import { aroundArm } from './shell'
 import type { Wrap } from './shell'
 import { onSeam, sewnOn, spot } from './spot'
@@ -96,6 +100,20 @@ function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
     ]
   })
   return roundWhenBent({ points, triangles })
+}
+
+/**
+ * Her forearm fades into the depth of a wide sleeve, between two places down it: to who looks along it, it would end there
+ * as a stump. Drawn before cloth that one sees it through.
+ */
+export const intoSleeve = (from: number, to: number, color: string): Garment['parts'][number] => {
+  const long = to - from
+  const fade = new Cloth({ wide: () => 0, long }).ground(color, alpha(color, 0.8), alpha(color, 0))
+  const surface = map(
+    tube(from, to, () => 0.003),
+    ({ at }) => ({ uv: [0.5, (to - toArm(at)[1]) / long] }),
+  )
+  return [both(surface), sheer(fading(fade), { name: 'shade' }), 2]
 }
 
 /** Of white gloves: brighter ones would have no fingers in her light, and vanish before a white dress. */

@@ -90,6 +90,9 @@ export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
  */
 export const seenThrough = (surface: Surface): Surface => join(flip(surface), surface)
 
+/** Meshes that other pieces pass over or give way to: they have the names of their materials. */
+const OWN_NAMES = [BOW.name, SPIKES.name, 'shade']
+
 /** Hangs a garment on a skeleton. Parts of one material become one mesh. */
 export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[] {
   for (const { parent, joints } of garment.chains ?? []) {
@@ -109,7 +112,7 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
   }
   return [...groups].map(([material, { surfaces, order }], i) => {
     const mesh = rig.add(
-      material === BOW || material === SPIKES ? material.name : `${name}_${i}`,
+      OWN_NAMES.includes(material.name) ? material.name : `${name}_${i}`,
       join(...surfaces),
       material,
     )

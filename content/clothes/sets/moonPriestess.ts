@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, lump, neckBand, onArm, onBack,
+  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, lump, neckBand, onArm, onBack,
   onBody, onToe, pair, piping, rgb, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
@@ -169,6 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
+        intoSleeve(0.2, 0.3, blend(second, pale, 0.55)),
         [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
         [
           join(

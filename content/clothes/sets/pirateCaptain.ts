@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, crewNeck, deeper,
-  edges, evened, fabric, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam, sparing,
+  edges, evened, fabric, intoSleeve, jabot, lining, MOTIFS, onArm, onBody, pair, pieceOf, piping, roundNeck, roundShaft, seam, sparing,
   shaftBelt, shell, shift, shifted, shoe, Skirt, SOLID, strip, sunkOnCrest, tinted, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -161,6 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [front, fabric(linen, pale)],
         [jacket, fabric(wool, main)],
         [arms, fabric(sleeve, main)],
+        intoSleeve(0.281, 0.326, second),
         [tails.surface, fabric(coatTails, main)],
         [
           join(

@@ -121,7 +121,9 @@ const share = (value: number) => Math.min(1, Math.max(0, value))
 /** Where close sleeves end, down her arm, and how thick they are from a place on. */
 function sleeveOf(dress: Object3D, from: number) {
   let [end, thick, isSheer] = [0, 0, false]
-  for (const { geometry, material } of meshesOf(dress)) {
+  for (const { name, geometry, material } of meshesOf(dress)) {
+    // The shade into which her arm fades is no cloth.
+    if (name === 'shade') continue
     const { position } = geometry.attributes
     for (let i = 0; i < position!.count; i++) {
       look(position!.getX(i), position!.getY(i), position!.getZ(i))
