@@ -12,6 +12,7 @@ import {
   mixWeights,
   smooth,
   tidy,
+  toArm,
   unit,
   weightsAt,
 } from '../../doll'
@@ -68,9 +69,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { points, triangles } = shirt.surface
   const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.11)) })
   /** White all over, a lifted arm would have a flat bag under it. */
-  const shaded = map(join(seen, bishop.surface), ({ at: [x, y, z], color = [1, 1, 1] }) => {
+  const shaded = map(join(seen, bishop.surface), ({ at, normal, color = [1, 1, 1] }) => {
+    const [x, y, z] = at
     const near = smooth(0.062, 0.012, length3([Math.abs(x) - 0.088, y - 1.195, z + 0.012]))
-    return { color: lerp3(color, [0.76, 0.72, 0.86], near) }
+    // In the crook of a bent elbow both halves are as light, or a hard line would run across the sleeve.
+    const [, down, forward] = toArm(at)
+    const crook = 0.45 * smooth(-0.01, 0.025, forward) * smooth(0.2, 0.225, down) * smooth(0.33, 0.24, down)
+    const lean = Math.abs(x) > 0.15 ? crook : 0
+    return {
+      color: lerp3(color, [0.76, 0.72, 0.86], near),
+      normal: unit(lerp3(normal, [0.64 * Math.sign(x), -0.77, 0], lean)),
+    }
   })
   // Round her armholes too, up to the mantle.
   const armholes = pieceOf(edges(waistcoat)[0]!, ([x, y]) => Math.min(x - 0.055, 1.245 - y))
