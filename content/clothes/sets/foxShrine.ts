@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, dim, fabric, KIMONO, kimonoTop, MOTIFS, onSkirt, pair, piping, rgb, rod, seam,
+  shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, dim, fabric, KIMONO, kimonoTop, MOTIFS, onSkirt, pair, piping, plate, rgb, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...hip,
     put: ([x, y, z]) => hip.put([x, y, z + 0.014 * Math.sqrt(Math.max(0, 1 - (x / 0.036) ** 2 - (y / 0.038) ** 2))]),
   }
-  /** Round to who looks at it; nobody sees its back. */
+  /** Round to who looks at it, without a back. */
   const egg = (z: number, y: number, [a, b, c]: Vec3, color: string, corners: number, rows: number) => {
     const [on, middle] = [shift(hip, [0, y, z]), hip.put([0, 0, 0])]
     return grid(
@@ -101,10 +101,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       { round: true },
     )
   }
+  const tall: Spot = { ...hip, put: ([x, y, z]) => hip.put([x, y * 1.054, z]) }
   const mask = join(
     egg(0, 0, [0.036, 0.038, 0.014], '#ffffff', 24, 5),
     // Its back is red: all white, it would be a pillow before her hip to who stands beside her.
-    egg(-0.0035, 0, [0.0375, 0.0395, 0.0115], second, 24, 4),
+    plate(tall, '.035 .0015, .0375 -.003, .034 -.0085, .023 -.0125, 0 -.015', second, 24),
     ...[1, -1].flatMap((side) => [
       rod(
         hip,
