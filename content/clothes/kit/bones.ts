@@ -170,6 +170,8 @@ function fourEvenly(weights: Weights): Weights {
 const JOINTS = [0.12, 0.85] as const
 /** Shares of the way down between which a led skirt leaves her waist; a lifted one bends there, below its belt. */
 const BENDS = [0.03, 0.2] as const
+/** A skirt that is at least so many times as wide as its hem is a ball. */
+const BALL = 1.6
 /** How wide it is in front beside its width at her sides. */
 const SQUASH = 0.88
 
@@ -186,6 +188,8 @@ const closed = (angle: number) => {
  */
 export function hang({ name, top, long, front = long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
   const isLed = !follow && long <= GOWN
+  // Below her waist it is at once as wide as its hem. Turned further in, it would rise there and fold over itself.
+  const isBall = isLed && widest > BALL * out
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
@@ -193,10 +197,13 @@ export function hang({ name, top, long, front = long, out, widest = out, follow 
     const wide = isLed ? out * mix(SQUASH, 1, Math.sin(angle) ** 2) : out
     return {
       parent: 'Bip001_Hips',
-      joints: JOINTS.map((depth, level) => ({
-        name: `qunbai_${name}_${i}_${isLed && !level ? 'led' : level}`,
-        at: [Math.sin(angle) * (r + wide * depth), top - long * depth, Math.cos(angle) * (r + wide * depth)],
-      })),
+      joints: JOINTS.map((depth, level) => {
+        const away = r + wide * (isBall ? 1 : depth)
+        return {
+          name: `qunbai_${name}_${i}_${isLed && !level ? 'led' : level}`,
+          at: [Math.sin(angle) * away, top - long * depth, Math.cos(angle) * away],
+        }
+      }),
     }
   })
   const swing = { df: 0.3, dl: long > 0.45 ? 0.06 : 0.035, ...roomForLegs(chains, isLed ? THIGHS : undefined) }

@@ -140,12 +140,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   }
-  const clock = onSkirt(over.at(-0.62, 0.2, 0.014))
+  // It leans as far as the cloth does there: more upright, both would float beside her.
+  const clock = onSkirt(over.at(-0.62, 0.2, 0.0035), 0.55)
   const clockChain = beads(
     seam(
-      [0, 0.06, 0.12, 0.18].map((down) => {
-        const { at, weights } = over.at(-0.62, down, 0.0038 + 0.04 * down)
-        return { at, normal: [-0.4, 0, 1], weights }
+      [0, 0.03, 0.06, 0.09, 0.12, 0.175].map((down) => {
+        const { at, weights } = over.at(-0.62, down)
+        return { at, normal: [at[0], 0.8 * Math.hypot(at[0], at[2]), at[2]], weights }
       }),
       0.006,
       { closed: false },

@@ -1,9 +1,9 @@
-import { join } from '../../doll'
+import { add3, grid, join, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
+  shadedSeam, LINEN, innerSleeves, LIGHT, ball, below, belt, blend, bow, button, Cloth, dim, fabric, KIMONO, kimonoTop, MOTIFS, onSkirt, pair, piping, plate, rgb, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strapOver, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -82,10 +82,30 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...hip,
     put: ([x, y, z]) => hip.put([x, y, z + 0.014 * Math.sqrt(Math.max(0, 1 - (x / 0.036) ** 2 - (y / 0.038) ** 2))]),
   }
+  /** Round to who looks at it, without a back. */
+  const egg = (z: number, y: number, [a, b, c]: Vec3, color: string, corners: number, rows: number) => {
+    const [on, middle] = [shift(hip, [0, y, z]), hip.put([0, 0, 0])]
+    return grid(
+      corners,
+      rows,
+      (u, v) => {
+        const [around, down] = [-u * 2 * Math.PI, v * 1.8]
+        const [x, y, z] = [Math.sin(around) * Math.sin(down), Math.cos(around) * Math.sin(down), Math.cos(down)]
+        return {
+          at: on.put([x * a, y * b, z * c]),
+          normal: unit(add3(hip.put([x / a, y / b, z / c]), middle, -1)),
+          weights: hip.weights,
+          color: dim(rgb(color), 0.4 * smooth(0, 1, -y)),
+        }
+      },
+      { round: true },
+    )
+  }
+  const tall: Spot = { ...hip, put: ([x, y, z]) => hip.put([x, y * 1.054, z]) }
   const mask = join(
-    lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
+    egg(0, 0, [0.036, 0.038, 0.014], '#ffffff', 24, 5),
     // Its back is red: all white, it would be a pillow before her hip to who stands beside her.
-    lump(shift(hip, [0, 0, -0.0035]), { size: [0.0375, 0.0395, 0.0115], color: second }),
+    plate(tall, '.035 .0015, .0375 -.003, .034 -.0085, .023 -.0125, 0 -.015', second, 24),
     ...[1, -1].flatMap((side) => [
       rod(
         hip,
@@ -103,15 +123,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
       rod(
         face,
-        `${side * 0.009} .002 -.0008, ${side * 0.017} .006 -.0021, ${side * 0.025} .013 -.0004`,
+        `${side * 0.009} .002 -.0002, ${side * 0.017} .006 -.0014, ${side * 0.025} .013 .0001`,
         [0.001, 0.0026, 0.0006],
         deep,
         5,
       ),
       button(shift(face, [side * 0.02, -0.012, 0.0002]), { shape: 'drop', size: 0.008, color: second, dome: 0.08 }),
     ]),
-    lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
-    lump(shift(hip, [0, -0.0145, 0.0142]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
+    egg(0.0095, -0.018, [0.013, 0.009, 0.007], '#ffffff', 16, 4),
+    egg(0.0146, -0.0145, [0.0048, 0.0034, 0.0026], deep, 12, 2),
     button(shift(face, [0, 0.02, 0.0002]), { shape: 'drop', size: 0.008, color: accent, dome: 0.08 }),
   )
   // The cord by which it hangs: from under her belt it goes with the cloth on which it lies.

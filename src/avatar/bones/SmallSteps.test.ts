@@ -73,3 +73,15 @@ it('keeps her toes on the floor where she lifts one heel', () => {
   expect(height(tiptoe.toe)).toBeGreaterThan(floor - 0.001)
   expect(height(standing.toe)).toBeCloseTo(floor)
 })
+
+it('keeps a foot that she kicks back under her gown', () => {
+  const { body, legs } = bending()
+  const [{ calf, foot }] = legs as [(typeof legs)[0]]
+  calf.rotation.x = 1.2
+  const steps = SmallSteps.of(body)
+  steps.wear(true)
+  steps.onAnimate()
+  body.updateMatrixWorld(true)
+  expect(foot.matrixWorld.elements[14]).toBeLessThan(0)
+  expect(foot.matrixWorld.elements[14]).toBeGreaterThan(-0.1)
+})

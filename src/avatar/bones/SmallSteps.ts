@@ -3,9 +3,9 @@ import type { Object3D } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { findChild } from '../../engine/3d/nodes'
 
-/** Radians by which a thigh turns as it is moved, and how much more at most. */
+/** Radians by which her legs turn as they are moved, and how much more a thigh does at most, and a shin that is kicked back. */
 const FREE = 0.12
-const MORE = 0.3
+const MORE = { thigh: 0.3, shin: 0.12 }
 /** Her gown may sink so far when she bends her knees, metres: its hem hangs as high above the floor. */
 const SINKS = 0.01
 
@@ -43,7 +43,16 @@ function levelFoot([, , foot, , toe]: Leg, sunk: number): void {
   if (bent > 0) toe.quaternion.slerp(standing, Math.min(1, angle / bent))
 }
 
-/** In a gown that reaches the floor her steps are small: her knees would push corners into its cloth. */
+/** The share by which a leg is held back that is turned by an angle. */
+function heldBack(angle: number, more: number): number {
+  const beyond = angle - FREE
+  return beyond > 0 ? 1 - (FREE + more * (1 - Math.exp(-beyond / more))) / angle : 0
+}
+
+/**
+ * In a gown that reaches the floor her steps are small: her knees would push corners into its cloth, and a foot that is
+ * kicked back would come out through it.
+ */
 export class SmallSteps extends Component3D {
   private gowned = false
   private pelvis: Object3D
@@ -76,9 +85,9 @@ export class SmallSteps extends Component3D {
     const floor = Math.max(before, ...this.legs.map(toeDepth))
     for (let side = 0; side < this.legs.length; side++) {
       const leg = this.legs[side]!
-      const angle = standing.angleTo(leg[0].quaternion)
-      const beyond = angle - FREE
-      const still = beyond > 0 ? 1 - (FREE + MORE * (1 - Math.exp(-beyond / MORE))) / angle : 0
+      ankleDepth(leg)
+      const kicked = Math.atan2(-ankle.z, -ankle.y)
+      const still = Math.max(heldBack(standing.angleTo(leg[0].quaternion), MORE.thigh), heldBack(kicked, MORE.shin))
       for (let joint = 0; still && joint < leg.length; joint++) leg[joint]!.quaternion.slerp(standing, still)
       this.left[side]!.copy(leg[0].quaternion)
     }
