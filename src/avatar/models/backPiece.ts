@@ -13,7 +13,7 @@ import { ReshapedMesh } from './ReshapedMesh'
 /** Where her head begins, above the floor: hair is made from there. */
 export const HEAD = 1.37
 /** Metres by which things press loose hair together. */
-const PRESSED = 0.06
+const PRESSED = 0.08
 /** What reaches below her hair comes back to her waist, by such a share for each metre: there it would hover. */
 const COMES_BACK = 2.2
 /** By so little a thing is moved to tell that it lies on hair. */
@@ -59,7 +59,7 @@ const TIPS = 0.04
 /** Long hair is gathered up behind a fan until it ends here: its tips would come out below that, and through it. */
 const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
-const [NEAREST, AT_FAN] = [0.125, 0.105]
+const [NEAREST, AT_FAN] = [0.11, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres: skirts swing out towards them. */
 const NEARER = 0.12
