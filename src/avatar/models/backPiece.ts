@@ -12,8 +12,8 @@ import { ReshapedMesh } from './ReshapedMesh'
 
 /** Where her head begins, above the floor: hair is made from there. */
 export const HEAD = 1.37
-/** Metres by which things press loose hair together. */
-const PRESSED = 0.08
+/** Metres by which things press loose hair together, and a fan, which leans back over it. */
+const [PRESSED, BY_FAN] = [0.08, 0.06]
 /** What reaches below her hair comes back to her waist, by such a share for each metre: there it would hover. */
 const COMES_BACK = 2.2
 /** By so little a thing is moved to tell that it lies on hair. */
@@ -154,7 +154,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
-  const away = Math.min(-LEAST, PRESSED - hangs - max.z)
+  const away = Math.min(-LEAST, (stands ? BY_FAN : PRESSED) - hangs - max.z)
   const back = min.y < boxOf(hair).min.y + HEAD ? COMES_BACK * away : 0
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)
