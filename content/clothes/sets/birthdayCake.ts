@@ -257,7 +257,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               lump(shift(hand, [x, y, z]), { size: BALLOON, color, sides: 14, rows: 15 }),
               rod(
                 hand,
-                `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.17, ${x * 0.3} ${y * 0.2} 0.115, 0 0 0.02`,
+                `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.17, ${x * 0.3} ${y * 0.2} 0.115, 0 0 0.008`,
                 0.0016,
                 paler(color, 0.5),
                 3,
@@ -265,7 +265,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               shine(shift(hand, [x, y, z])),
             ]),
             // Long enough to be ribbons to who sees it from beside her.
-            waistBow(1.077, 0.07, { size: 0.08, color: accent, tails: 1.3 }),
+            waistBow(1.077, 0.058, { size: 0.08, color: accent, tails: 1.3 }),
           ),
           SOLID,
         ],

@@ -127,7 +127,8 @@ function fallLine(aside: number, held: Direction, loose: number): Point3[] {
   const hem = mix(-262, -104, Math.abs(aside) ** 2.6)
   const turned = aside * ROUND * RADIANS
   for (const down of [0, 0.3, 0.65, 1]) {
-    const fold = Math.sin(aside * FOLDS) * 13 * down ** 0.8
+    // Were they deeper, one would look along their sides, which are hard lines then.
+    const fold = Math.sin(aside * FOLDS) * 8 * down ** 0.8
     const [wide, deep] = [130 + 56 * down + fold, 132 + loose + 36 * smooth(0, 0.45, down) + 8 * down + fold]
     line.push([Math.sin(turned) * wide, mix(60, hem, down), -(Math.cos(turned) ** (1 - 0.4 * down)) * deep])
   }

@@ -32,16 +32,17 @@ it('shows a side of both wings, however she is turned, and opens them for who se
   // It falls over the joint.
   const hair = new BonedMesh(new BufferGeometry().setFromPoints([new Vector3(0, -0.3, -0.1)]))
   FoldingWings.on(piece, hair)
+  const onWing = (x: number, i: number) =>
+    new Vector3(i ? -x : x, 1.2, -0.06 - x / 2)
+      .applyMatrix4(mesh.skeleton.boneInverses[i]!)
+      .applyMatrix4(bones[i]!.matrixWorld)
   /** How broad each wing is for the camera, as a share of its length. */
   const seen = (turn: number, frames = 60) => {
     doll.rotation.y = (turn * Math.PI) / 180
     for (let count = 0; count < frames; count++) frame.run(16)
     scene.updateMatrixWorld(true)
-    return bones.map((bone, i) => {
-      const [root, tip] = [0.01, 0.4].map(
-        (x) =>
-        new Vector3(i ? -x : x, 1.2, -0.06 - x / 2).applyMatrix4(mesh.skeleton.boneInverses[i]!).applyMatrix4(bone.matrixWorld), // prettier-ignore
-      )
+    return bones.map((_, i) => {
+      const [root, tip] = [0.01, 0.4].map((x) => onWing(x, i))
       return Math.abs(tip!.x - root!.x) / tip!.distanceTo(root!)
     })
   }
@@ -57,6 +58,12 @@ it('shows a side of both wings, however she is turned, and opens them for who se
     // prettier-ignore
     seen(side)
     expect(Math.min(...seen(back))).toBeCloseTo(0.78, 2)
+  }
+  // From beside her the far one is seen over the near one.
+  for (const turn of [130, 90, 270, 230]) {
+    seen(turn)
+    const [left, right] = [0, 1].map((i) => onWing(0.4, i).y)
+    expect(turn > 180 ? right! - left! : left! - right!).toBeGreaterThan(0.02)
   }
   // From aslant as well the brooch covers that joint.
   for (const turn of [130, 180, 230]) {

@@ -1,4 +1,4 @@
-import { Matrix4, Quaternion, Vector3 } from 'three'
+import { Euler, Matrix4, Quaternion, Vector3 } from 'three'
 import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
@@ -21,6 +21,12 @@ const [SOONER, CROSSES] = [0.28, 0.45]
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
+
+/**
+ * For who stands beside her the far wing rises so much and the near one sinks, radians, or one would hide the other. From half
+ * behind they do so more, and from half in front less.
+ */
+const FANNED = 0.14
 
 /** What lies around the place where both wings meet, metres. */
 const ROUND_JOINT = 0.03
@@ -78,11 +84,14 @@ interface Wing {
   root: Vector3
   isFolded: boolean
   fold: number
+  /** How much higher it stands than it was made, radians. */
+  rise: number
   /** One sees the side that she has at her back. */
   showsBack: boolean
 }
 
 const [body, turned, moved] = [new Matrix4(), new Matrix4(), new Matrix4()]
+const euler = new Euler()
 const [place, turn, size, toCamera] = [new Vector3(), new Quaternion(), new Vector3(), new Vector3()]
 
 /**
@@ -146,7 +155,7 @@ export class FoldingWings extends Component3D {
       })
       const last = this.wings[i]?.hinges[0]?.bone === hinges[0]?.bone ? this.wings[i] : undefined
       this.isNew ||= !last
-      return { isFolded: false, fold: 0, showsBack: false, ...last, hinges, side, ...shapeOf(mesh, side) }
+      return { isFolded: false, fold: 0, rise: 0, showsBack: false, ...last, hinges, side, ...shapeOf(mesh, side) }
     })
   }
 
@@ -237,12 +246,14 @@ export class FoldingWings extends Component3D {
     // It skips its edge, on both sides of which it is seen equally broad.
     if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge
     wing.showsBack = along > 0 === edge + fold < 0
-    if (Math.abs(fold - wing.fold) < 0.0005) return
+    const rise = -FANNED * aside * (1 - ahead)
+    if (Math.abs(fold - wing.fold) < 0.0005 && Math.abs(rise - wing.rise) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
     moved
       .copy(body)
       .invert()
-      .premultiply(about(root, side * (fold - wing.fold)))
+      .premultiply(about(root, side * wing.fold, wing.rise).invert())
+      .premultiply(about(root, side * fold, rise))
       .premultiply(body)
     turn.setFromRotationMatrix(moved)
     for (const { bone } of hinges)
@@ -252,7 +263,8 @@ export class FoldingWings extends Component3D {
         stand?.turn.premultiply(turn)
       })
     wing.fold = fold
-    about(root, side * fold)
+    wing.rise = rise
+    about(root, side * fold, rise)
     for (const { bone, open, made } of hinges) {
       moved.copy(made).invert().multiply(turned).multiply(made).premultiply(open).decompose(place, turn, size)
       getComponent(bone, DynamicBoneNode)?.restAt(place, turn)
@@ -260,9 +272,9 @@ export class FoldingWings extends Component3D {
   }
 }
 
-/** A turn about an upright line through a place. */
-function about(root: Vector3, angle: number): Matrix4 {
-  turned.makeRotationY(angle)
+/** A turn about an upright line through a place, after which what leads back rises. */
+function about(root: Vector3, angle: number, rise = 0): Matrix4 {
+  turned.makeRotationFromEuler(euler.set(rise, angle, 0))
   return turned.setPosition(place.copy(root).applyMatrix4(turned).negate().add(root))
 }
 
@@ -289,5 +301,5 @@ function shapeOf({ geometry, bindMatrix }: SkinnedMesh, side: number): Pick<Wing
     yz += y * z
   }
   const swept = Math.atan2((yz * xy - xz * yy) * side, xx * yy - xy * xy)
-  return { swept, root: new Vector3(0, 0, nearest + bindMatrix.elements[14]!) }
+  return { swept, root: new Vector3(0, WING_ROOT, nearest + bindMatrix.elements[14]!) }
 }

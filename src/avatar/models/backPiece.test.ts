@@ -15,9 +15,9 @@ function piece(height: number, bone: string) {
   mesh.skeleton = new Skeleton([own])
   return new Object3D().add(mesh)
 }
-/** Hair that hangs 15 cm behind her, down to a height. */
+/** Hair that hangs 17 cm behind her, down to a height. */
 function hair(end: number, aside = 0) {
-  const places = [aside, 1.3, -0.15, 0, end + 0.001, -0.15].map((x, i) => (i % 3 === 1 ? x - 1.37 : x))
+  const places = [aside, 1.3, -0.17, 0, end + 0.001, -0.17].map((x, i) => (i % 3 === 1 ? x - 1.37 : x))
   const geometry = new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
   return new BonedMesh(geometry)
 }

@@ -12,8 +12,8 @@ import { ReshapedMesh } from './ReshapedMesh'
 
 /** Where her head begins, above the floor: hair is made from there. */
 export const HEAD = 1.37
-/** Metres by which things press loose hair together. */
-const PRESSED = 0.06
+/** Metres by which things press loose hair together, and a fan, which leans back over it. */
+const [PRESSED, BY_FAN] = [0.08, 0.06]
 /** What reaches below her hair comes back to her waist, by such a share for each metre: there it would hover. */
 const COMES_BACK = 2.2
 /** By so little a thing is moved to tell that it lies on hair. */
@@ -59,7 +59,7 @@ const TIPS = 0.04
 /** Long hair is gathered up behind a fan until it ends here: its tips would come out below that, and through it. */
 const BEHIND_FAN = 1.17
 /** No nearer to her than this is hair pressed, and before a fan. */
-const [NEAREST, AT_FAN] = [0.125, 0.105]
+const [NEAREST, AT_FAN] = [0.11, 0.105]
 
 /** So much nearer things on her back are seen than what they lie on, metres: skirts swing out towards them. */
 const NEARER = 0.12
@@ -154,7 +154,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const [least, most] = stands ? [min.y + KNOT / 2, min.y + KNOT] : [middle, max.y]
   const hangs = min.y < WAIST && reach(hair, min.y, least) ? reach(hair, min.y, most) : 0
   // What a hood holds far enough away already lies on it as well.
-  const away = Math.min(-LEAST, PRESSED - hangs - max.z)
+  const away = Math.min(-LEAST, (stands ? BY_FAN : PRESSED) - hangs - max.z)
   const back = min.y < boxOf(hair).min.y + HEAD ? COMES_BACK * away : 0
   for (const { bindMatrix } of hangs ? meshes : [])
     if (kind === 'tied') bindMatrix.makeTranslation(0, piece.userData.stands ? 0 : -LOWER, 0)

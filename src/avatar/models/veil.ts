@@ -82,8 +82,10 @@ export function hangVeil(headwear: Object3D, hair: Mesh | undefined): void {
       const across = (round / ROUND + 1) / 2
       const middle = ((HIGH - y) * Math.sin(LEAN) - z * Math.cos(LEAN)) / SOON
       const drawn = Ease.smooth(MathUtil.lerp(middle, (FROM - y) / (FROM - TO), (round / ROUND) ** 2))
-      const to = MathUtil.lerp(round, MathUtil.lerp(-toRight, toLeft, across), drawn)
-      const far = Math.hypot(x, z) * (1 + OUT * Math.abs(to - round) * (1 - hanging))
+      // Beside a tail at the back of her head no comb holds it: from there it would be stretched across her head.
+      const pinned = round * MathUtil.clamp01((round > 0 ? toLeft : toRight) / BESIDE)
+      const to = MathUtil.lerp(pinned, MathUtil.lerp(-toRight, toLeft, across), drawn)
+      const far = Math.hypot(x, z) * (1 + OUT * Math.abs(to - pinned) * (1 - hanging))
       places[i] = Math.sin(to) * far
       places[i + 2] = MIDDLE - Math.cos(to) * far
     }
