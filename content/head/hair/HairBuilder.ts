@@ -79,6 +79,8 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  * the side, less would let her skin through under the parting, since stored places are rounded.
  */
 const SHADE_HEIGHT = [0.9, 0.65] as const
+/** Darker hair is also redder. */
+const REDDER: Point3 = [1, 2, 1]
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -117,7 +119,7 @@ export class HairBuilder {
   readonly #places: number[] = []
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
-  readonly #tints: number[] = []
+  readonly #shades: number[] = []
   /** Points of cloth. */
   readonly #cloth: number[] = []
   readonly #index: number[] = []
@@ -207,8 +209,7 @@ export class HairBuilder {
     this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
     // The picture repeats, so its edge would bleed in from the other end, more so when she is small.
     this.#uvs.push(uv[0], clamp(uv[1], 0.03, 0.97))
-    // Darker hair is also redder.
-    this.#tints.push(shade, shade * shade, shade)
+    this.#shades.push(shade)
     this.#bind(place, swing)
   }
 
@@ -347,8 +348,8 @@ export class HairBuilder {
         const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
         // From her other side one looks behind those locks, where a standing edge would be a square slab.
         const away = Math.abs(round)
-        // Where it is seen at her temples it comes out of her skin.
-        const seen = temples ? mix(0.7, 1, smooth(80, 90, away)) * smooth(52, 66, away) : smooth(84, 96, away)
+        // Where it is seen at her temples it comes out of her skin, and passes behind the top of her ear.
+        const seen = temples ? 0.7 * smooth(52, 66, away) : smooth(84, 96, away)
         const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
@@ -396,9 +397,9 @@ export class HairBuilder {
     this.#quads(first, columns, rows)
   }
 
-  /** `cloth` is multiplied with the hair's picture on its bands. */
-  geometry(cloth: Point3 = [1, 1, 1]): BufferGeometry {
-    const tints = [...this.#tints]
+  /** `cloth` is multiplied with the hair's picture on its bands; `darker` tells the hue of its shades, as powers. */
+  geometry(cloth: Point3 = [1, 1, 1], darker = REDDER): BufferGeometry {
+    const tints = this.#shades.flatMap((shade) => darker.map((power) => shade ** power))
     for (const point of this.#cloth) cloth.forEach((share, i) => (tints[3 * point + i]! *= share))
     const geometry = new BufferGeometry()
     geometry.setAttribute('position', new Float32BufferAttribute(this.#places, 3))

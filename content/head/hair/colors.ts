@@ -39,6 +39,9 @@ const BANDS: Partial<Record<HairColor, Point3>> = {
 }
 export const bandOn = (color: HairColor) => BANDS[color] ?? BAND
 
+/** The hue of shades on honey hair: only redder, they would be pink as skin beside her neck. */
+export const darkerOn = (color: HairColor): Point3 | undefined => (color === 'honey' ? [1, 2, 3] : undefined)
+
 export const HAIR_WINDOW: Window = [0, 0, 100, 200]
 
 /** The picture has lanes side by side; each is one lock from edge to edge. */

@@ -50,7 +50,9 @@ function softEdge(across: number): number {
   const lock = Math.max(0, partOf(BORDERS, across))
   const [left, right] = [BORDERS[lock]!, BORDERS[lock + 1]!]
   const behind = smooth(0.5, 0.8, 1 - Math.abs(1 - 2 * across))
-  return behind * mix(...SOFT, scatter(lock, 4)) * Math.abs((2 * (across - left)) / (right - left) - 1) ** 1.4
+  const aside = (2 * (across - left)) / (right - left) - 1
+  // Neighbours end at one height where they meet, or there would be a step.
+  return behind * mix(...SOFT, scatter(lock + +(aside > 0), 4)) * Math.abs(aside) ** 1.4
 }
 /** How much higher long hair ends at her sides than down the middle of her back, mm: its tips would come through at her elbows. */
 const ARCH = 78
@@ -133,7 +135,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       return long ? guide : unbent(guide)
     })
     return (across, down) => {
-      const shorter = bob ? (deeper ? SOFT[0] : softEdge(clamp(across, 0, 0.9999))) : 0
+      // The lower layer ends as low as the points over it: from in front those would be chips along its edge.
+      const shorter = bob && !deeper ? softEdge(clamp(across, 0, 0.9999)) : 0
       const point = still(across, down - (shorter / (length + head)) * smooth(0.75, 1, down))
       // Beside her face locks are short: in full waves their edges would be crimped.
       return overEar(blend(point, field(point), inFront ? 0.25 : 1))

@@ -8,7 +8,7 @@ import { draw } from '../paint'
 import { toSocket } from '../shape'
 import { sub } from '../vector'
 import type { Point3 } from '../vector'
-import { HAIR_COLORS, HAIR_WINDOW, bandOn, hairShapes } from './colors'
+import { HAIR_COLORS, HAIR_WINDOW, bandOn, darkerOn, hairShapes } from './colors'
 import type { Fringe } from './fringe'
 import { STYLES, buildHair } from './styles'
 import { surfaceOf } from './surfaceOf'
@@ -67,7 +67,7 @@ export const HAIR_ROOT = 'toufa_root'
 /** Hair to hang on the head socket, with bones "toufa_<chain>_<number from the top>" below its root. */
 export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group {
   const hair = buildHair(style, fringe)
-  const geometry = hair.geometry(bandOn(color))
+  const geometry = hair.geometry(bandOn(color), darkerOn(color))
   const start = hat ? hair.topEnd : 0
   if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails, start)
   geometry.addGroup(start, hair.shadeStart - start, 0)

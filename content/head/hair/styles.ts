@@ -338,8 +338,10 @@ const underFall = (azimuth: number) => {
   if (away < 70) return Math.max(hairline(azimuth), behindLock(away))
   const behind = 14 - 44 * smooth(108, 150, away)
   // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
-  const beforeEar = mix(-11, hairline(91), clamp((away - 67) / 24))
-  return mix(beforeEar, behind, smooth(98, 106, away))
+  const beforeEar = mix(-17, hairline(91), clamp((away - 67) / 24))
+  // It ends in a corner, which her ear hides.
+  const atEar = away < 91 ? beforeEar : hairline(Math.max(91, away - 2.5))
+  return mix(atEar, behind, smooth(98, 106, away))
 }
 
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */

@@ -191,11 +191,13 @@ void main() {
       float behind = dot(normalize(inWorld * (turned * vec3(0.0, 0.0, -1.0))), eye);
       float below = 1.0 - smoothstep(nearBehind.y - (isHair ? 0.2 : 0.1), nearBehind.y, position.y);
       // What hangs in front of her stays behind her; hair on her nape does not, or her skin would come through it.
-      float hangs = isHair ? smoothstep(0.0, -0.1, position.y) : 1.0;
+      float hangs = isHair ? smoothstep(0.0, -0.3, position.y) : 1.0;
       float away = nearBehind.x * smoothstep(0.1, 0.5, behind) - nearBehind.z * hangs * smoothstep(0.1, 0.5, -behind);
       // Wings turn by themselves: how far one sees them from behind is known already.
       if (nearBehind.z < 0.0) away = nearBehind.x;
-      nearer += away * below * smoothstep(0.03, -0.03, position.z);
+      // From the front hair goes away by how far back it is, or its outer layer would come through the inner one.
+      float back = isHair && behind < 0.0 ? max(0.0, 0.03 - position.z) / 0.13 : smoothstep(0.03, -0.03, position.z);
+      nearer += away * below * back;
     }
   #else
     // A veil hangs on her head without bones.
