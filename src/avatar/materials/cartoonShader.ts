@@ -147,6 +147,8 @@ void main() {
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
       float hidden = 0.6 * smoothstep(0.5, 0.95, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside);
+      // Not where one looks into the bend: in its fold that shade would begin with an edge.
+      hidden *= smoothstep(0.3, 0.0, dot(ahead, eye));
       // So does a lifted calf, which ends at her sock. Only where it is much shortened: else it would be a darker leg.
       float calf = 0.33 * smoothstep(0.8, 1.0, -points) * smoothstep(0.5, 0.4, position.y);
       vTint.rgb *= 1.0 - max(hidden, 0.5 * calf) * vec3(0.1, 0.26, 0.22);
