@@ -158,7 +158,10 @@ void main() {
       float atElbow = smoothstep(0.065, 0.03, fromElbow);
       sides *= (1.0 - atElbow * mix(1.0, 0.85, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // Where the arm ends in the hand both turn away a little: that would be a line round her wrist.
-      sides *= 1.0 - 0.9 * smoothstep(0.036, 0.014, distance(vec2(aside, position.y), ${WRIST}));
+      float wrist = smoothstep(0.055, 0.02, distance(vec2(aside, position.y), ${WRIST}));
+      sides *= 1.0 - 0.9 * wrist;
+      // So would the heel of a hand that is bent before it.
+      vShadow *= 1.0 - 0.5 * wrist;
       sides = max(sides, 0.8 * calf);
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));
