@@ -147,6 +147,8 @@ void main() {
       vTint.rgb *= 1.0 - max(0.0, toward - 0.6) * smoothstep(0.235, 0.32, aside) * vec3(0.03, 0.2, 0.15);
       // One that points away hides behind her elbow: only its shade tells that her arm doesn't end there.
       float hidden = 0.6 * smoothstep(0.5, 0.95, -points) * smoothstep(0.2, 0.25, aside) * smoothstep(0.37, 0.3, aside);
+      // Not where one looks into the bend: in its fold that shade would begin with an edge.
+      hidden *= smoothstep(0.3, 0.0, dot(ahead, eye));
       // So does a lifted calf, which ends at her sock. Only where it is much shortened: else it would be a darker leg.
       float calf = 0.33 * smoothstep(0.8, 1.0, -points) * smoothstep(0.5, 0.4, position.y);
       vTint.rgb *= 1.0 - max(hidden, 0.5 * calf) * vec3(0.1, 0.26, 0.22);
@@ -156,7 +158,10 @@ void main() {
       float atElbow = smoothstep(0.065, 0.03, fromElbow);
       sides *= (1.0 - atElbow * mix(1.0, 0.85, smoothstep(0.8, 0.5, across.x))) * (1.0 - 0.5 * smoothstep(${HAND}, aside));
       // Where the arm ends in the hand both turn away a little: that would be a line round her wrist.
-      sides *= 1.0 - 0.9 * smoothstep(0.036, 0.014, distance(vec2(aside, position.y), ${WRIST}));
+      float wrist = smoothstep(0.055, 0.02, distance(vec2(aside, position.y), ${WRIST}));
+      sides *= 1.0 - 0.9 * wrist;
+      // So would the heel of a hand that is bent before it.
+      vShadow *= 1.0 - 0.5 * wrist;
       sides = max(sides, 0.8 * calf);
       // From beside her, her shoulder would run into her chest. Not from behind: a turned arm would have a crease.
       float beside = smoothstep(0.12, 0.03, joint) * smoothstep(0.0, 0.6, dot(outwards, eye)) * smoothstep(-0.1, 0.15, dot(ahead, eye));

@@ -18,17 +18,23 @@ export const TURNED_FACE = /* glsl */ `
     vec3 place = vec3(abs(transformed.x), transformed.y - 0.072, transformed.z) / ${MM};
     float profile = smoothstep(1.25, 1.6, angle) * exp(-place.x * place.x / 220.0) * smoothstep(40.0, 65.0, place.z);
     float ahead = 5.0 * profile * smoothstep(-95.0, -60.0, place.y) * smoothstep(0.0, -22.0, place.y);
-    if (transformed.x * turn.x < 0.0) {
-      float narrower = 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle);
-      float beside = max(0.0, min(place.x - 12.0, (85.0 - place.x) * 3.3));
+    // Beyond the edge of her face an eye would be a thin sliver: the far one sinks in behind her nose, and seen from behind the
+    // near one slides out of sight as well.
+    bool far = transformed.x * turn.x < 0.0;
+    float hidden = far ? smoothstep(1.06, 1.18, angle) : smoothstep(1.85, 1.94, angle);
+    hidden *= smoothstep(38.0, 20.0, abs(place.y - 4.0));
+    ahead -= 8.0 * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
+    if (far || hidden > 0.0) {
+      float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle) : 0.45 * hidden;
+      float beside = max(0.0, min(place.x - 12.0, far ? (85.0 - place.x) * 3.3 : (77.0 - place.x) * 5.5));
       // Its outer corner, with the wing of its liner, most of all.
       beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);
       float toNose = narrower * beside * smoothstep(-66.0, -40.0, place.y) * smoothstep(64.0, 14.0, place.y);
       // It stays on her face, whose front is round.
       vec2 across = min(vec2(place.x, place.x - toNose) / (81.0 + 0.08 * place.y), 1.0);
       vec2 depth = pow(max(1.0 - pow(across, vec2(2.5)), 0.0), vec2(0.4)) * (89.5 + 0.24 * place.y);
-      ahead += depth.y - depth.x + 0.1 * toNose;
-      transformed.x += sign(turn.x) * toNose * ${MM};
+      ahead += depth.y - depth.x + (far ? 0.1 * toNose : 0.0);
+      transformed.x -= sign(transformed.x) * toNose * ${MM};
     }
     transformed.z += ahead * ${MM};
   }`
