@@ -224,15 +224,13 @@ export const arched = (loose: Loose): Loose => ({
 export interface HoodOptions {
   color: Color
   lining?: Color
-  /** Of sixteen strips round its roll, so many are lining above, within it; below there are always three. */
-  lined?: number
   size?: number
 }
 
 /** A hood that lies on her back; in front it goes on as a collar along the neckline. */
-export function hood({ color, lining = color, lined = 3, size = 1 }: HoodOptions): Surface {
+export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface {
   // Where its lining ends, there are two rows, or the colours would run into each other.
-  const rows = [...Array.from({ length: 17 }, (_, i) => i / 16), lined / 16, 13 / 16].sort((a, b) => a - b)
+  const rows = [...Array.from({ length: 17 }, (_, i) => i / 16), 3 / 16, 13 / 16].sort((a, b) => a - b)
   const [outer, inner] = [rgb(color), rgb(lining)]
   // From front to back: [where, half its thickness, half its height, its middle's height, its inner radius].
   const shape = curve([
@@ -261,7 +259,7 @@ export function hood({ color, lining = color, lined = 3, size = 1 }: HoodOptions
       const y = 1.3 - (1.3 - middle) * large + Math.sin(angle) * high * large
       const wide = mix(1, 1.12, smooth(0.4, 0.9, back))
       const at: Vec3 = [Math.sin(around) * ring * wide, y, -0.012 + Math.cos(around) * ring - 0.012 * back * large]
-      const inside = i <= lined || i >= rows.length - 4
+      const inside = i <= 3 || i >= rows.length - 4
       return {
         at,
         weights: weightsAt([at[0] * 0.5, Math.min(1.262, y), 0], { armless: true }),

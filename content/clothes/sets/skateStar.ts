@@ -180,8 +180,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [hidden, fabric(plaid, second)],
         [
           join(
-            // Less of it is violet: beside her neck a scrap of that would look over the roll.
-            hood({ color: main, lining: second, lined: 1 }),
+            // Without a violet lining: beside her neck a scrap of that would look over the roll.
+            hood({ color: main }),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
