@@ -103,8 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .2 .024 .1, .75 .077 .38, 1 .103 .5',
     gap: 0.0085,
     folds: 26,
-    // Thin stuff has shallow folds.
-    depth: 0.005,
+    // Nearly smooth: beside her, each fold would be a dotted line in thin stuff.
+    depth: 0.0015,
     columns: 104,
     repeat: 1,
     from: 0,
