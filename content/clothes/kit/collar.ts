@@ -21,7 +21,19 @@ import {
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, closeBehind, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, evened, fanned, hoop, pieceOf, piping, shifted, softlyTurned, sparing, strip, sunkOnCrest } from './edge'
+import {
+  edges,
+  evened,
+  fanned,
+  hoop,
+  pieceOf,
+  piping,
+  shifted,
+  softlyTurned,
+  sparing,
+  strip,
+  sunkOnCrest,
+} from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
 import { deeper, paler, rgb } from './color'
@@ -215,7 +227,9 @@ export function kimonoTop(
   const cordLine = onCloth(shifted(edge, -0.0128, 0.0046), 0.0026)
   // Its crest: wavering with the cloth, it would be a frayed edge to who looks from beside her.
   const crest = onCloth(shifted(edge, -0.006, 0.005), 0.0046, 16)
-  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .001 .0048, .0045 .0032, .006 .0008', { color: band })
+  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .001 .0048, .0045 .0032, .006 .0008', {
+    color: band,
+  })
   // Beside her neck one looks in under its inner edge, to where the white cloth ends.
   const lip = strip(edge, '.006 .0008, .0054 -.0045', { color: deeper(band) })
   const points = broad.points.map((point, i) => {
