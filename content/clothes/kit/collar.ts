@@ -21,19 +21,7 @@ import {
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, closeBehind, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import {
-  edges,
-  evened,
-  fanned,
-  hoop,
-  pieceOf,
-  piping,
-  shifted,
-  softlyTurned,
-  sparing,
-  strip,
-  sunkOnCrest,
-} from './edge'
+import { edges, evened, fanned, hoop, pieceOf, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Knot, Seam } from './edge'
 import { heightOver, outermost } from './laid'
 import { deeper, paler, rgb } from './color'
@@ -205,7 +193,7 @@ export function kimonoTop(
     wrap: KIMONO,
   })
   const line = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
-  const rim = softlyTurned(evened(fanned(line)), 4)
+  const rim = evened(fanned(line))
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
   // At its point it sinks into the cloth: ending at its full height, it would stand off there to who looks from beside her.
   const sunk = ([, y]: Vec3) => 0.45 * smooth(low + 0.035, low - 0.008, y)

@@ -298,20 +298,6 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
   )
 }
 
-/** What is sewn on turns evenly from knot to knot: else a broad band would have a frayed edge. */
-export function softlyTurned({ knots, ...rest }: Seam, rounds: number): Seam {
-  let turned = knots
-  for (let round = 0; round < rounds; round++)
-    turned = turned.map((knot, i) => {
-      // The last knot of a ring is its first again.
-      const last = turned[i - 1] ?? (rest.closed ? turned.at(-2)! : knot)
-      const next = turned[i + 1] ?? (rest.closed ? turned[1]! : knot)
-      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
-      return { ...knot, normal: soft('normal'), side: soft('side') }
-    })
-  return { ...rest, knots: turned }
-}
-
 export interface FleeceOptions {
   color?: Color
   /** The share of its radius by which it is thinner between two lumps. */
@@ -333,7 +319,15 @@ export function fleece(
   const count = Math.round(on.long / (radius * 1.35))
   const tint = rgb(color)
   // Turned at once where it crosses her shoulder, a lump would have corners.
-  const { knots } = softlyTurned(on, 8)
+  let knots = on.knots
+  for (let round = 0; round < 8; round++)
+    knots = knots.map((knot, i) => {
+      // The last knot of a ring is its first again.
+      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
+      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
+      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
+      return { ...knot, normal: soft('normal'), side: soft('side') }
+    })
   return grid(
     count * (sides > 7 ? 6 : 4),
     sides,
