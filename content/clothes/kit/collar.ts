@@ -210,18 +210,25 @@ export function kimonoTop(
     const place = add3(at, normal, (cloth(at, normal)?.far ?? -height) + height * (1 - sunk(at) - close))
     return { at: place, weights: weightsAt(place) }
   }
-  const outer = shifted(edge, -0.0128, 0.0046)
-  const cordLine = evened({ ...outer, knots: outer.knots.map((knot) => ({ ...knot, ...laid(knot, 0.0026) })) })
-  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .0015 .0046, .006 .0008', { color: band })
+  const onCloth = (on: Seam, height: number, rounds?: number) =>
+    evened({ ...on, knots: on.knots.map((knot) => ({ ...knot, ...laid(knot, height) })) }, rounds)
+  const cordLine = onCloth(shifted(edge, -0.0128, 0.0046), 0.0026)
+  // Its crest: wavering with the cloth, it would be a frayed edge to who looks from beside her.
+  const crest = onCloth(shifted(edge, -0.006, 0.005), 0.0046, 16)
+  const broad = strip(edge, '-.0126 .0012, -.0122 .005, -.006 .005, .001 .0048, .0045 .0032, .006 .0008', {
+    color: band,
+  })
   // Beside her neck one looks in under its inner edge, to where the white cloth ends.
   const lip = strip(edge, '.006 .0008, .0054 -.0045', { color: deeper(band) })
   const points = broad.points.map((point, i) => {
     const line = Math.floor(i / edge.knots.length)
     const knot = edge.knots[i % edge.knots.length]!
-    if (line === 2) return { ...point, ...laid({ ...knot, at: point.at }, 0.0046) }
-    if (line > 2) return point
+    // Flat over her shoulder, too, where its inner edge would stand up as a corner.
+    const flat = line < 5 ? 0.0018 * smooth(0.2, 0.95, knot.normal[1]) : 0
+    if (line > 2) return { ...point, at: add3(point.at, knot.normal, -flat) }
+    const { at, normal, side, weights } = (line === 2 ? crest : cordLine).knots[i % edge.knots.length]!
+    if (line === 2) return { ...point, at, weights }
     // Its outer edge ends inside the cord: beside it, it would show as a sliver.
-    const { at, normal, side, weights } = cordLine.knots[i % edge.knots.length]!
     return { ...point, at: line ? at : add3(add3(at, normal, -0.002), side, 0.002), weights }
   })
   // Beside her neck it would look out over the band.

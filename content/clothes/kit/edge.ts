@@ -178,7 +178,9 @@ export function evened({ knots, ...rest }: Seam, rounds = 4): Seam {
 export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number, behind = 0): Seam => ({
   ...rest,
   knots: knots.map((knot) => {
-    const crest = smooth(0.6, 0.2, Math.abs(knot.normal[2])) * smooth(0.2, 0.5, knot.normal[1])
+    // Further down behind: from the front, what lies there would look out over her shoulder.
+    const [, up, ahead] = knot.normal
+    const crest = smooth(0.6, 0.2, Math.max(ahead, -0.65 * ahead)) * smooth(0.2, 0.5, up)
     const deep = Math.max(by * crest, behind * smooth(-0.65, -0.88, knot.normal[2]))
     return { ...knot, at: add3(knot.at, knot.normal, -deep) }
   }),
@@ -369,12 +371,14 @@ export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#ff
       const out = unit(knot.normal.map((x) => Math.round(x * 2)) as Vec3)
       const side = unit(cross3(out, Math.abs(out[1]) > 0.8 ? [1, 0, 0] : [0, 1, 0]))
       const across = cross3(side, out)
+      // On her shoulders one sees them from below, too, and would look into them.
+      const rows = at[1] > 1.27 ? 3 : 2
       // Only the part that is seen, for as many triangles as a whole one with corners.
       return grid(
         7,
-        2,
+        rows,
         (u, v) => {
-          const [a, b] = [u * TURN, v * 1.9]
+          const [a, b] = [u * TURN, v * 0.95 * rows]
           const ahead = add3([0, 0, 0], out, Math.cos(b))
           const normal = add3(add3(ahead, side, Math.sin(b) * Math.cos(a)), across, -Math.sin(b) * Math.sin(a))
           return { at: add3(middle, normal, radius), normal, weights: knot.weights, color: tint }

@@ -51,15 +51,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shorts = shell({ loose: relaxed, keep: [below(1.015), above(0.745)], gap: easy, wrap })
   // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
-  const middle = piping(
-    shifted(
-      pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.752, 1.014 - y, z - 0.01)),
-      0,
-      0.0004,
+  const middle = map(
+    piping(
+      shifted(
+        pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.752, 1.014 - y, z - 0.01)),
+        0,
+        0.0009,
+      ),
+      0.0016,
+      // Fainter it would be a loose thread.
+      blend(main, deep, 0.75),
     ),
-    0.0016,
-    // Fainter it would be a loose thread.
-    blend(main, deep, 0.75),
+    // As much with one leg as with the other, or it would waver.
+    ({ at: [, y, z] }) => ({ weights: relaxed.weigh!([0, y, z]) }),
   )
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
   // Soft folds below the waist.

@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     over: [top.surface, short.surface],
   })
   // Its tips lie on her chest: from beside her one sees how far they stand off when she lifts her arms.
-  const collar = map(round, ({ at: [x, y, z] }) => ({ at: [x, y, z - 0.002 * smooth(1.258, 1.238, y) * +(z > 0)] }))
+  const collar = map(round, ({ at: [x, y, z] }) => ({ at: [x, y, z - 0.003 * smooth(1.258, 1.238, y) * +(z > 0)] }))
   const apron = new Skirt({
     on: skirt,
     top: 1.012,

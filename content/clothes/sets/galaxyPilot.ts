@@ -1,4 +1,4 @@
-import { grid, join, map, melt, smooth, toArm } from '../../doll'
+import { add3, grid, join, map, melt, smooth, toArm } from '../../doll'
 import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -48,12 +48,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   // It rises softly to a round ring, which stands close round her neck.
   const field: Field = (x, y, z) => melt(cut.field(x, y, z), Math.hypot(x, z + 0.0115) - 0.0395, 0.025)
-  const suit = shell({
+  const whole = shell({
     loose: { ...cut, name: 'space suit', field },
     keep: [NECKLINE, above(0.98), tuck.keep],
     gap: tuck.gap,
     wrap,
   })
+  // Beside her neck it dips under the collar, whose edge its creases would fray.
+  const dip: Cut = (at) => 0.004 * smooth(0.02, 0.008, NECKLINE(at)) * smooth(0.011, 0.004, Math.abs(at[2]))
+  const suit = map(whole, ({ at, normal }) => ({ at: add3(at, normal, -dip(at)) }))
   // Pure white is burnt out wherever light falls on it.
   const cool = blend(main, metal, 0.4)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
@@ -154,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fingered = map(glove.surface, ({ at, normal }) => ({
     color: dim([1, 1, 1], 2.2 * normal[2] ** 2 * smooth(0.42, 0.46, toArm(at)[1])),
   }))
-  const round = evened(edges(suit, 0.0032, 5)[0]!, 12)
+  const round = evened(edges(whole, 0.0032, 5)[0]!, 12)
   // Ribbed like her cuffs: smooth, it would be a swimming ring.
   const collar = map(strip(round, COLLAR), ({ uv }) => ({
     color: dim(rgb(second), Math.round(uv![0] * (round.knots.length - 1)) % 2 ? 1.2 : 0),

@@ -51,8 +51,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 3; i++)
     for (const wide of [0.018, 0.034, 0.05, 0.066]) {
       const y = 0.585 - i * 0.085
+      // They fade out: all ending in one place, they would be smudges.
+      const end = 0.22 + 2.7 * wide
       drape.shape(
-        `0 ${y - wide}, .12 ${y - 0.08 - wide}, .4 ${y - 0.25}, .12 ${y - 0.08 + wide}, 0 ${y + wide}, -.12 ${y - 0.08}`,
+        `0 ${y - wide}, .12 ${y - 0.08 - wide}, ${end} ${y - 0.007 - 0.607 * end}, .12 ${y - 0.08 + wide}, 0 ${y + wide}, -.12 ${y - 0.08}`,
         alpha('#b9a4e4', 0.09),
         { soft: true },
       )
@@ -101,8 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .2 .024 .1, .75 .077 .38, 1 .103 .5',
     gap: 0.0085,
     folds: 26,
-    // Thin stuff has shallow folds.
-    depth: 0.005,
+    // Nearly smooth: beside her, each fold would be a dotted line in thin stuff.
+    depth: 0.0015,
     columns: 104,
     repeat: 1,
     from: 0,

@@ -154,9 +154,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) =>
                 join(
-                  bow(at, { size: 0.05, color: second, tails: 0 }),
+                  // Above the tulle, which would cut off its loops.
+                  bow(shift(at, [0, 0.007, 0]), { size: 0.05, color: second, tails: 0, tilt: 0.24, fat: 0.85 }),
                   // Right on the knot: from beside her, it would lie on the farther loop.
-                  button(shift(at, [0, 0.002, 0.0105]), { shape: 'star', size: 0.012, color: metal }),
+                  button(shift(at, [0, 0.009, 0.0105]), { shape: 'star', size: 0.012, color: metal }),
                 ),
             }),
             pearls(shifted(top.rim, -0.0085, -0.0012), 0.0042, rainbow),

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
+  onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, snug, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -37,7 +37,7 @@ const COLUMNS = 140
 /** A coat of night sky opens over a sunrise of tulle; a comet flies behind it. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const top = bodice(heartNeck(1.192, 0.024, 1.18), { low: 1.01, point: 0.03 })
+  const top = bodice(heartNeck(1.192, 0.024, 1.18), { gap: snug, low: 1.01, point: 0.03 })
   const sky = top
     .cloth()
     .ground(deep, main, second)
