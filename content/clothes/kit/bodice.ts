@@ -47,6 +47,8 @@ export interface BodiceOptions {
   flat?: number
   /** Of its triangles, those that stay. Upright stripes need more than the usual ones. */
   share?: number
+  /** Where every point stays: drawn out by a lifted arm, stripes would have corners. */
+  whole?: (at: Vec3) => boolean
 }
 
 /** Metres by which a low edge lies closer on the middle of her back: beside her turned back it would hang in the air. */
@@ -110,6 +112,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     point = 0,
     flat,
     share,
+    whole,
     downArms,
   } = options
   const round = aroundTrunk(low - 0.01, high)
@@ -124,7 +127,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     wrap,
     share,
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
-    whole: sleeved ? ([x, y]) => y > 1.262 && Math.abs(x) > 0.035 : undefined,
+    whole: sleeved ? (at) => (at[1] > 1.262 && Math.abs(at[0]) > 0.035) || !!whole?.(at) : undefined,
   })
   const surface = inset > 0.01 ? map(cloth, ofTrunk) : cloth
   return {
@@ -141,11 +144,18 @@ export const blouse = (neck: Cut = roundNeck(), options: BodiceOptions = {}) =>
   bodice(neck, { high: 1.29, gap: blousy(), sleeved: true, ...options })
 
 /**
- * Her blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. A lifted arm draws
- * them up with the cloth.
+ * A blouse for stripes that run all round: level up to the armholes, towards which a picture would sink. A lifted arm draws
+ * them up there in soft bows, as all points stay. What runs below her armpits goes with her trunk, or it would be torn.
  */
-export const levelled = ({ surface }: Bodice): Surface =>
-  map(surface, ({ at, uv }) => ({ uv: [uv![0], (at[1] - 0.99) / 0.3] }))
+export function stripedBlouse(neck: Cut, gap: number): Bodice {
+  const beside = ([x, y]: Vec3) => Math.abs(x) > 0.06 && y > 1.195
+  const made = blouse(neck, { gap, share: 0.5, whole: beside })
+  const surface = map(made.surface, ({ at, uv, weights }) => ({
+    uv: [uv![0], (at[1] - 0.99) / 0.3],
+    weights: mixWeights(weights, weightsAt(at, { armless: true }), smooth(1.224, 1.214, at[1])),
+  }))
+  return { ...made, surface }
+}
 
 /** How far from her middle her shoulders are level: nearer to the neck, what crosses them stands up as a peg. */
 const LEVEL = 0.058

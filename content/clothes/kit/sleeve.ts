@@ -53,8 +53,6 @@ export interface SleeveOptions {
   bare?: boolean
   /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
   sheer?: boolean
-  /** Its picture begins lower in her armpit, as it does itself: the seam would cut stripes into points. */
-  slanted?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -201,7 +199,6 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
-    slanted,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -241,8 +238,6 @@ export function sleeve(options: SleeveOptions): Surface {
       )
     return starts.get(u)!
   }
-  /** Where its picture begins: aslant as the seam, but without its bends. */
-  const top = (angle: number) => (slanted ? mix(startOf(0), startOf(0.5), ((1 - Math.cos(angle)) / 2) ** 1.7) : from)
   const cloth = grid(
     columns,
     lines,
@@ -291,8 +286,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
-      const end = (to - down) / (to - top(angle))
-      const uv: [number, number] = [across(u, down) * repeat, slanted ? end : Math.min(0.998, end)]
+      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)
         return {
           at: hung,
@@ -309,12 +303,7 @@ export function sleeve(options: SleeveOptions): Surface {
       return {
         at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        // Stripes would show where some of its columns go with her arm sooner than the next ones.
-        weights: mixWeights(
-          weightsAt(add3(onSeam, out, -level)),
-          ofArm,
-          Math.max(slanted ? own : 0, smooth(0, 0.05, down - start)),
-        ),
+        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.05, down - start)),
         uv,
         color,
       }

@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, levelled, lump, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shifted, shoe, SLEEVES, strapsOn, sleeves, SOCK,
+  above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, bow, button, Cloth, crewNeck, edges, fabric, lump, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shifted, shoe, SLEEVES, strapsOn, stripedBlouse, sleeves, SOCK,
   socks, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -35,14 +35,12 @@ export const theme: Theme = {
 /** Short overalls with a bunny on the bib and a carrot in the pocket, a striped shirt, a pompom tail. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
-  const shirt = blouse(crewNeck(), { gap: 0.005 })
+  const shirt = stripedBlouse(crewNeck(), 0.005)
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.08 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
-  const striped = short.cloth().ground('#ffffff')
-  for (const y of [0.25, 0.41, 0.57, 0.73, 0.89]) striped.line(y, 0.013, '#ffc2dc')
-  // Her armpit lies between two: a lifted arm would crush one there, and the upper one would end in points.
-  striped.plainArmpits('#ffffff', 0.42, 0.17, 0.07)
+  // Plain ones in the stripes' colour: at their seam the stripes end, and none has to meet another.
+  const plain = short.cloth().ground('#ffc2dc').sheen()
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
@@ -195,8 +193,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shadedSeam(levelled(shirt)), fabric(stripes, '#ffd9e8')],
-        [shadedSeam(short.surface), fabric(striped, '#ffd9e8')],
+        [shadedSeam(shirt.surface), fabric(stripes, '#ffd9e8')],
+        [shadedSeam(short.surface), fabric(plain, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
         [

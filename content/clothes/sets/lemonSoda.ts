@@ -3,9 +3,9 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, endingUnder, fabric, levelled, lining, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, button, charm, Cloth, endingUnder, fabric, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, pearls, waistBow,
+  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, stripedBlouse, under, pearls, waistBow,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -35,13 +35,13 @@ export const theme: Theme = {
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
-  const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
+  const shirt = stripedBlouse(roundNeck(0.052), 0.0045)
   const stripes = shirt.cloth().ground('#ffffff')
   // None runs through her armpits, or a lifted arm would draw it up into a spike.
   for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1, slanted: true })
-  const striped = short.cloth(2000).ground('#ffffff')
-  for (const y of [0.13, 0.385, 0.64, 0.9]) striped.line(y, 0.0155, second)
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
+  // Plain ones in the stripes' colour: at their seam the stripes end, and none has to meet another.
+  const plain = short.cloth(2000).ground(second).line(0.93, 0.008, '#ffffff')
 
   const skirt = new Skirt({
     name: 'soda',
@@ -155,8 +155,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
-        [levelled(shirt), fabric(stripes, '#eef8ff')],
-        [short.surface, fabric(striped, '#eef8ff')],
+        [shirt.surface, fabric(stripes, '#eef8ff')],
+        [short.surface, fabric(plain, second)],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],
