@@ -40,7 +40,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 9; i++) stripes.line(0.08 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
   // Plain ones in the stripes' colour: at their seam the stripes end, and none has to meet another.
-  const plain = short.cloth().ground('#ffc2dc').sheen()
+  const plain = short.cloth().ground('#ffc2dc').sheen('#ffffff', 0.65, 0.3, 0.38)
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
@@ -194,7 +194,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [shadedSeam(shirt.surface), fabric(stripes, '#ffd9e8')],
-        [shadedSeam(short.surface), fabric(plain, '#ffd9e8')],
+        [short.surface, fabric(plain, '#ffc2dc')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
         [
