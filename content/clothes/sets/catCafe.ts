@@ -170,12 +170,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
-  // From under the bow's loop it leads aside, above its ribbons, and curls up there: straight back, one would see it end on,
+  // From under the bow's loop it leads aside, beside its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.008, 0.991, -0.067],
-    [0.07, 0.975, -0.1],
-    [0.125, 0.978, -0.165],
+    [0.047, 0.982, -0.077],
+    [0.083, 0.973, -0.11],
+    [0.129, 0.978, -0.167],
     [0.176, 1.003, -0.222],
     [0.207, 1.05, -0.264],
     [0.212, 1.107, -0.29],
@@ -188,9 +188,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const from = Math.max(0, place - 0.5)
     return weigh(from / last)
   }
-  // It comes out of her back under the bow's knot: begun in that or beside it, one would see its end from her side. And it is
-  // led on past its tip, before which it would straighten.
-  const path = curve([[-0.5, 0.014, 1.014, -0.03], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
+  // It begins within the loop, which hides its end from all sides: below the knot, that would lie on her back like a cut. And
+  // it is led on past its tip, before which it would straighten.
+  const path = curve([[-0.5, 0.036, 1.018, -0.066], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.

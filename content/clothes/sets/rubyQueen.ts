@@ -2,7 +2,7 @@ import { both, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, beads, belt, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
+  bangle, beads, belt, blend, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
   onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -125,9 +125,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [top.surface, long.surface],
     0.0026,
   )
-  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
-    .ground('#ffffff')
-    .scallops(2, 0.006, metal, '#ffffff')
+  // White lace would be a hole in her back to who sees it from beside her, between red sleeve and hair.
+  const wine = blend(main, deep, 0.55)
+  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).scallops(2, 0.0075, metal, wine)
 
   const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.002 })
   // White: a dark one would be a stick that comes out of her frills.
@@ -142,8 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        // Seen from its edge it stays white.
-        [collar, fabric(lace, '#ffffff', { shadowIntensity: 0.35 })],
+        [collar, fabric(lace, wine)],
         [
           join(
             // One looks into the frills at her wrists: as white as these, not as red as the sleeve above.

@@ -1,4 +1,5 @@
-import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton, Vector3 } from 'three'
+import { Bone, BufferAttribute, BufferGeometry, MeshBasicMaterial, Object3D, PerspectiveCamera, Scene, Skeleton, Vector3 } from 'three' // prettier-ignore
+import type { WebGLRenderer } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { coverAlike, keepHairOver, keepInSight, layOnHair, roomForHair, roomOverCape } from './backPiece'
@@ -53,6 +54,26 @@ it.each([
   expect(nearer).toBeGreaterThan(0)
   expect(below > 1.3).toBe(isOver)
   if (!isOver) expect(below).toBeLessThan(1.05)
+})
+
+it('what lies on long hair covers it for who sees her back, and a small thing is not seen from the front', () => {
+  const long = hair(1.06)
+  long.userData.coversBack = true
+  const worn = piece(1.05, 'Bip001_Spine1')
+  const mesh = worn.children[0] as BonedMesh
+  Object.assign(mesh.skeleton, { leavePalette: () => undefined })
+  mesh.geometry.scale(0.5, 1, 1)
+  layOnHair(worn, long)
+  keepInSight(worn, long, roomForHair(worn, long))
+  const seenFrom = (z: number) => {
+    const camera = new PerspectiveCamera()
+    camera.position.z = z
+    camera.updateMatrixWorld()
+    mesh.onBeforeRender({} as WebGLRenderer, new Scene(), camera, mesh.geometry, new MeshBasicMaterial())
+    return [mesh.renderOrder < long.renderOrder, mesh.geometry.drawRange.count > 0]
+  }
+  expect(seenFrom(-3)).toEqual([true, true])
+  expect(seenFrom(3)).toEqual([false, false])
 })
 
 it('from behind, long hair lies over a cape but not over a tail, what is strapped on over both, and a veil over the hair', () => {

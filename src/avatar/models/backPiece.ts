@@ -233,6 +233,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const below = isOver ? ENDLESS : end
+  const isTucked = meshes.every((mesh) => boxOf(mesh).max.x < BACK && boxOf(mesh).min.y > end - TIPS)
   if (kindOf(meshes) === 'strapped') coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
@@ -248,7 +249,9 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
       piece.userData.onCape ? OVER_CAPE : farther,
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
-    mesh.nearOver = isOver ? [metres + hairOver, below, -1] : undefined
+    mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
+    mesh.liesOn = isOver && !stands && hair instanceof BonedMesh ? hair : undefined
+    mesh.isTucked = isTucked && !!mesh.liesOn
   }
 }
 

@@ -1,7 +1,7 @@
 import { Matrix4, SkinnedMesh, Vector3 } from 'three'
 import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
-import { setOverlap } from './overlap'
+import { COVERING, setOverlap, YIELDING } from './overlap'
 import type { Overlap } from './overlap'
 import type { PaletteSkeleton } from './PaletteSkeleton'
 import type { RoundKind } from './rounding'
@@ -34,6 +34,10 @@ export class BonedMesh extends SkinnedMesh {
   nearOver: BonedMesh['nearBehind'] | undefined
   /** What of it hangs lower than a place in the room is drawn together there, by a share. */
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
+  /** Hair on which it lies: it covers that for who sees her back, and yields to it for all others. */
+  liesOn: BonedMesh | undefined
+  /** Under that hair nothing of it is drawn: its lower end would be a lump that hangs from the tips. */
+  isTucked = false
   /** How it meets what it swings into; its `renderOrder` must be that of what covers or yields. */
   overlap: Overlap | undefined
   /** Who wants to know it hangs a place here, which is told where the camera stood that saw this mesh last. */
@@ -54,7 +58,9 @@ export class BonedMesh extends SkinnedMesh {
   ): void {
     this.seenFrom?.setFromMatrixPosition(camera.matrixWorld)
     const skeleton = this.skeleton as PaletteSkeleton
-    geometry.setDrawRange(this.drawn.start, this.drawn.count)
+    if (this.liesOn) this.turnOver(this.liesOn, this.isSeenFromBehind(camera))
+    const isHidden = this.isTucked && this.overlap === 'yields'
+    geometry.setDrawRange(this.drawn.start, isHidden ? 0 : this.drawn.count)
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     const isOver = this.overlap === 'yields ahead' && this.isSeenFromBehind(camera)
     setOverlap(material, isOver ? undefined : this.overlap)
@@ -76,13 +82,21 @@ export class BonedMesh extends SkinnedMesh {
     material.uniformsNeedUpdate = true
   }
 
+  /** From the next picture on: the order of drawing is made up before. */
+  private turnOver(hair: BonedMesh, isOver: boolean): void {
+    this.overlap = isOver ? 'covers' : 'yields'
+    hair.overlap = isOver ? 'yields' : 'covers'
+    this.renderOrder = isOver ? COVERING : YIELDING
+    hair.renderOrder = isOver ? YIELDING : COVERING
+  }
+
   private wasBehind = false
   private isSeenFromBehind(camera: Camera): boolean {
     const [bone] = this.skeleton.bones
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
     const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
-    return (this.wasBehind = behind > (this.nearOver ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
+    return (this.wasBehind = behind > (this.nearOver || this.liesOn ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
   }
 
   override onAfterRender(): void {
