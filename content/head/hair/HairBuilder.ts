@@ -79,6 +79,8 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  * the side, less would let her skin through under the parting, since stored places are rounded.
  */
 const SHADE_HEIGHT = [0.9, 0.65] as const
+/** How high hair lies under the tip of her ear, mm: lower, her skin would come through. */
+export const UNDER_EAR = -1.7
 /** Darker hair is also redder. */
 const REDDER: Point3 = [1, 2, 1]
 /** Where the picture of a lock has passed the crown. */
@@ -356,8 +358,10 @@ export class HairBuilder {
         // A hat presses what is drawn over it behind her, and it would come through there.
         const behind = drawn ? 5 * smooth(115, 150, away) * smooth(-30, 0, up) * smooth(60, 46, up) : 0
         // Her ear lies close to her head at its tip: there it would be cut off.
-        const ear = temples ? 3 * smooth(78, 88, away) * smooth(-6, -20, up) : 0
-        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind - ear) - nape
+        const above = drawn ? -14 : -6
+        const atEar = temples || drawn ? smooth(78, 88, away) * smooth(above, above - 12, up) : 0
+        const raised = mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind
+        const height = (j === rows ? -4 : mix(raised, UNDER_EAR, atEar)) - nape
         const place = over(round, up, height)
         const shade =
           share === undefined

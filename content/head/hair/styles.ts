@@ -338,7 +338,7 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + 35 * smooth(92.7, 107, away)
+  return Math.max(hairline(azimuth), -40) + 35 * smooth(103, 114, away)
 }
 
 const built = new Map<string, HairBuilder>()
