@@ -335,10 +335,10 @@ const underFall = (azimuth: number) => {
   return mix(bow, 14 - 44 * smooth(108, 150, away), smooth(98, 106, away))
 }
 
-/** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
+/** Hair that is drawn to a low tie runs over her ears: before and close behind them, the cap is all that covers her skin. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth), -40) + 35 * smooth(103, 114, away)
+  return Math.max(hairline(azimuth), -43) + 35 * smooth(103, 114, away)
 }
 
 const built = new Map<string, HairBuilder>()

@@ -290,7 +290,8 @@ const closeOverEars = ([x, y, z]: Point3): Point3 => {
 
 /** Drawn hair runs round her ears, whose edge it would cut off in a corner. */
 function behindEars([x, y, z]: Point3): Point3 {
-  const long = z < -10.5 ? 17 : 14
+  // Farther behind its upper half, which one would not see from behind her.
+  const long = z < -10.5 ? mix(14, 17, smooth(-8, 8, y)) : 14
   const [up, ahead] = [(y + 3) / 23, (z + 10.5) / long]
   const away = Math.max(0.5, Math.hypot(up, ahead))
   const wider = Math.abs(x) > 60 ? (1 + away ** -4) ** 0.25 : 1
