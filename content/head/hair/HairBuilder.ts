@@ -359,7 +359,8 @@ export class HairBuilder {
         const behind = drawn ? 5 * smooth(115, 150, away) * smooth(-30, 0, up) * smooth(60, 46, up) : 0
         // Her ear lies close to her head at its tip: there it would be cut off.
         const above = drawn ? -14 : -6
-        const atEar = temples || drawn ? smooth(78, 88, away) * smooth(above, above - 12, up) : 0
+        const tip = smooth(78, 88, away) * smooth(103, 95, away)
+        const atEar = temples || drawn ? tip * smooth(above, above - 12, up) : 0
         const raised = mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind
         const height = (j === rows ? -4 : mix(raised, UNDER_EAR, atEar)) - nape
         const place = over(round, up, height)
