@@ -26,7 +26,7 @@ export const TURNED_FACE = /* glsl */ `
       ahead -= 0.55 * mouth * smoothstep(2.05, 1.7, angle) * min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
       // It looks at the player, too: her lips would fade there, and her skin be darker than her cheek.
       #ifdef SUNLIT
-        float least = 0.75 * smoothstep(28.0, 14.0, place.x);
+        float least = smoothstep(28.0, 14.0, place.x) * smoothstep(2.02, 1.94, angle);
       #else
         float least = 0.42;
       #endif
