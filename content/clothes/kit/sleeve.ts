@@ -245,7 +245,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const start = startOf(u)
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
       const even = downAt(start, share)
-      const angle = u * TURN
+      // It ends exactly where it begins, or there would be a slit at her elbow.
+      const angle = (u % 1) * TURN
       const down = long && !drop ? towardsElbow(even) : even
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
