@@ -163,7 +163,7 @@ export function roundCollar({
     // Over fewer points a wide one has corners on her shoulder.
     share: hanging ? 1 : undefined,
   })
-  const surface = hanging ? ironed(calmEdge(cloth, 8)) : cloth
+  const surface = hanging ? ironed(calmEdge(cloth, 8)) : over.length ? ironed(cloth, 12) : cloth
   const tint = rgb(color)
   const plain = softShading(
     map(surface, () => ({ color: tint })),
