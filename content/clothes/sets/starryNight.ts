@@ -1,5 +1,5 @@
 import { add3, clamp, grid, join, length3, lerp3, map, mix, mixWeights, smooth } from '../../doll'
-import type { Point, Vec3 } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
