@@ -63,6 +63,8 @@ const TRIM = 0.002
 const UPPER = 0.0006
 /** A skirt that widens there would come through a lower one that lies closer. */
 const LOWER = 0.0016
+/** Its trim is no higher: a round cord stands up as a sharp little corner at both sides of her. */
+const FLAT = 0.0006
 /** Metres by which its lower half may widen for each of its height: on more it would stand off her like a plate. */
 const FLARE = 0.5
 /** Half the height of what is fastened to a belt, and how deep it sits in it. */
@@ -181,7 +183,7 @@ export function tiedBelt(y: number, over: Surface[], options: BeltOptions): { ba
       const [x, z] = [Math.sin((-i / STEPS) * TURN), Math.cos((-i / STEPS) * TURN)]
       return { ...place(-i, level, rimOut(i, level)), normal: [x, 0, z], along: [-z, 0, x], side: [0, 1, 0] }
     })
-    return piping({ knots, long: 0.45, closed: true }, 0.0014, edge)
+    return piping({ knots, long: 0.45, closed: true }, 0.0017, edge, FLAT)
   }
   // A skirt that widens below would swallow the lower half: it leans back by half of that slope, and stands off the rest.
   const spotAt = (i: number, side: number) => {

@@ -107,14 +107,14 @@ export interface CollarOptions {
 /** Straps and vests end hidden under a flat collar, or they would lift it from her shoulders. */
 export const underCollar = below(1.283)
 
-/** Without the dents that it has from the cloth below it; every second round keeps it from shrinking. */
-function ironed(surface: Surface, rounds = 24): Surface {
+/** Without the dents that it has behind a place from the cloth below it; every second round keeps it from shrinking. */
+function ironed(surface: Surface, rounds = 24, front = Infinity): Surface {
   const beside = neighboursOf(surface)
   const rim = new Set(borders(surface).flat())
   let places = surface.points.map(({ at }) => at)
   for (let round = 0; round < rounds; round++)
     places = places.map((at, i) => {
-      if (rim.has(surface.points[i]!) || !beside[i]!.size) return at
+      if (at[2] > front || rim.has(surface.points[i]!) || !beside[i]!.size) return at
       const sum = [...beside[i]!].reduce<Vec3>((all, j) => add3(all, places[j]!), [0, 0, 0])
       return lerp3(at, sum.map((x) => x / beside[i]!.size) as Vec3, round % 2 ? -0.62 : 0.6)
     })
@@ -163,7 +163,8 @@ export function roundCollar({
     // Over fewer points a wide one has corners on her shoulder.
     share: hanging ? 1 : undefined,
   })
-  const surface = hanging ? ironed(calmEdge(cloth, 8)) : cloth
+  // In front the straps and vest under it would come through.
+  const surface = hanging ? ironed(calmEdge(cloth, 8)) : ironed(cloth, 12, 0)
   const tint = rgb(color)
   const plain = softShading(
     map(surface, () => ({ color: tint })),

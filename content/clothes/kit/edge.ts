@@ -237,12 +237,12 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
 /** Cords thinner than this are closed all round: behind her neck one sees them from inside. */
 const THIN = 0.0032
 
-/** A cord; a thick one is open on the side that lies on the cloth. */
-export function piping(on: Seam, r = 0.0022, color?: Color): Surface {
-  const [left, right] = [`${-r} ${-r * 0.3}`, `${r} ${-r * 0.3}`]
+/** A cord; a thick one is open on the side that lies on the cloth, and a thin one may be flat. */
+export function piping(on: Seam, r = 0.0022, color?: Color, high = r): Surface {
+  const [left, right] = [`${-r} ${-high * 0.3}`, `${r} ${-high * 0.3}`]
   const options = { color, crossing: 0.4 }
   if (r >= THIN) return strip(on, `${left}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${right}`, options)
-  const { points, triangles } = strip(on, `${left}, 0 ${r}, ${right}, ${left}`, options)
+  const { points, triangles } = strip(on, `${left}, 0 ${high}, ${right}, ${left}`, options)
   // Shaded as a soft curve: with its own few corners one half would be dark.
   const soft = points.map((point, i) => {
     const { normal, side } = on.knots[i % on.knots.length]!

@@ -1,5 +1,5 @@
 import { add3, clamp, grid, join, length3, lerp3, map, mix, mixWeights, smooth } from '../../doll'
-import type { Point, Vec3 } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -135,15 +135,28 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal).stripes(1, metal, 0.007).stripes(1, metal, 0.007, 0.993)
   // Its hem is bound with a ribbon inside and outside: in the night's own blue shade, painted gold is grey.
   const line = COLUMNS + 1
-  const bound = grid(COLUMNS, 3, (u, v) => {
+  // Outside it is taut. Inside it goes with the cloth from line to line, or it came out of that in teeth at the corners.
+  const ribbon = [
+    [0.0165, 0.0016],
+    [-0.0006, 0.0016],
+    [-0.0006, -0.0026],
+    [0.0025, -0.0036],
+    [0.011, -0.0036],
+  ] as const
+  const bound = grid(COLUMNS, ribbon.length - 1, (u, v) => {
     const column = Math.round(u * COLUMNS)
-    // The line next to the hem comes so close to it that the ribbon would be a thread there.
-    const [from, to] = [3, 1].map((last) => outer.surface.points.at(column - last * line)!) as [Point, Point]
-    const row = Math.round(v * 3)
-    const up = row % 3 ? -0.02 : 0.0165 / length3(add3(from.at, to.at, -1))
+    const row = Math.round(v * (ribbon.length - 1))
+    const isInside = row > 1
+    const inLine = (last: number) => outer.surface.points.at(column - last * line)!
+    const next = (last: number) => inLine(last + (isInside ? 1 : 2))
+    const long = (last: number) => length3(add3(next(last).at, inLine(last).at, -1))
+    let [up, out] = ribbon[row]!
+    let last = 1
+    for (; isInside && up > long(last); last++) up -= long(last)
+    const [to, from, share] = [inLine(last), next(last), up / long(last)]
     return {
-      at: add3(lerp3(to.at, from.at, up), to.normal, row < 2 ? 0.0016 : -0.0016),
-      weights: mixWeights(to.weights, from.weights, Math.max(0, up)),
+      at: add3(lerp3(to.at, from.at, share), to.normal, out),
+      weights: mixWeights(to.weights, from.weights, clamp(share)),
       color: rgb(metal),
     }
   })

@@ -1,4 +1,5 @@
-import type { Object3D, Vector3 } from 'three'
+import { Vector3 } from 'three'
+import type { Object3D } from 'three'
 import { betweenCells } from './betweenCells'
 import { eachPoint, surfaceOf } from './eachPoint'
 import type { Surface } from './eachPoint'
@@ -60,6 +61,12 @@ const BULGE = 0.0008
 /** How far out cloth reaches is noted in levels of so many metres. */
 const LEVEL = 0.004
 const LEVELS = Math.ceil((HIGH - LOW) / LEVEL)
+/** Below a ring a strand lies close to cloth: in front it is noted in columns round her neck, and levels of so many metres. */
+const FINE = 180
+const THIN = 0.001
+/** The ring ends within so many metres below and above the place that is found first: there cloth is closest to her neck. */
+const FOUND_ABOVE = 0.014
+const FOUND_BELOW = 0.003
 
 /** Looks at all of a surface that may touch a necklace. */
 function eachSeen(surface: Surface, visit: (cell: number, height: number, x: number, z: number) => void): void {
@@ -99,6 +106,23 @@ export function clothRoundNeck(dress: Object3D, skin: Surface): Cloth {
 
 const partAt = (place: { x: number; z: number }) => (roundNeck(place) / Math.PI / 2 + 1) * PARTS
 
+/** How far from the middle of her neck cloth reaches at a place before it. */
+function reachOf(dress: Object3D): (place: Vector3) => number {
+  const levels = Math.ceil((HIGH - LOW) / THIN)
+  const outer = new Float32Array(FINE * levels)
+  const columnAt = (x: number, z: number) => (roundNeck({ x, z }) / Math.PI / 2 + 0.5) * FINE
+  const levelAt = (height: number) => (HIGH - height) / THIN
+  const isNear = (x: number, y: number, z: number) => y >= LOW && y <= HIGH && z > NECK + Math.abs(x) / 2
+  for (const mesh of meshesOf(dress))
+    eachPoint(surfaceOf(mesh), THIN, isNear, (x, y, z) => {
+      const level = Math.round(levelAt(y))
+      if (level < 0 || level >= levels) return
+      const cell = level * FINE + (Math.round(columnAt(x, z)) % FINE)
+      outer[cell] = Math.max(outer[cell]!, Math.hypot(x, z - NECK))
+    })
+  return ({ x, y, z }) => betweenCells(outer, columnAt(x, z), levelAt(y), FINE)
+}
+
 function measure(dress: Object3D, skin: Surface) {
   const far = (bare ??= farOf(skin))
   const thick = new Float32Array(far.length)
@@ -132,16 +156,27 @@ function measure(dress: Object3D, skin: Surface) {
   })
   // Rings are alike on both sides, and where cloth spreads late, their end is found too low.
   const ringEnd = ends.map((end, part) => Math.max(end, ends[(PARTS - part) % PARTS]!))
+  const hasRing =
+    ringEnd[0]! > RING_FRONT &&
+    edge[beside]! > RING_HEIGHT &&
+    outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT
+  const reach = hasRing ? reachOf(dress) : () => 0
+  const ringEdge = ringEnd.map((end, part) => {
+    const angle = (part / PARTS) * Math.PI * 2
+    let [least, height] = [Infinity, end]
+    for (let y = end + FOUND_BELOW; y > end - FOUND_ABOVE; y -= THIN) {
+      const out = reach(new Vector3(Math.sin(angle), y, Math.cos(angle) + NECK))
+      if (out && out < least) [least, height] = [out, y]
+    }
+    return height
+  })
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */
-    hasRing:
-      ringEnd[0]! > RING_FRONT &&
-      edge[beside]! > RING_HEIGHT &&
-      outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT,
+    hasRing,
     /** How far a place is above the lower end of that ring. */
-    inRing: (place: Vector3): number => place.y - betweenCells(ringEnd, partAt(place), 0, PARTS),
-    /** How far from the middle of her neck cloth reaches at a place. */
-    reach: (place: Vector3): number => betweenCells(outer, partAt(place), levelOf(place.y), PARTS),
+    inRing: (place: Vector3): number => place.y - betweenCells(ringEdge, partAt(place), 0, PARTS),
+    /** How far from the middle of her neck cloth reaches at a place below it. */
+    reach,
     /** How far outside a place lies. */
     over(x: number, y: number, z: number): number {
       look(x, y, z)

@@ -40,9 +40,12 @@ const OUT_OF_RING = 0.02
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, or so deep in it, metres; its end goes on so much nearer to her neck. */
-const EDGE = -0.001
+const EDGE = 0
 const COVERED = 0.01
-const SUNK = 0.945
+const SUNK = 0.92
+/** There its beads lie on cloth, and from so far below the edge on the strand itself, metres. */
+const ON_CLOTH = 0.003
+const NEARS = 0.006
 /** It hangs from so far to both sides round her neck, bent like this, and is laid in such small steps. */
 const SPAN = 0.72
 const BENT = 1.7
@@ -50,12 +53,12 @@ const TURN = 0.01
 /** It runs on there so far, metres. */
 const AFTER = 0.008
 /** So far below a place is cloth that the ring doesn't reach, metres. */
-const BULGING = 0.006
+const BULGING = 0.002
 /** All that the ring hides lies in her chest, so far below. */
 const HIDDEN = 0.3
 const DEEP = 0.06
-/** A bead that reaches so far into the ring is hidden as a whole, metres. */
-const SPLINTER = 0.0035
+/** A bead so close below the ring is hidden as a whole: one sees the strand go in. */
+const SPLINTER = -0.002
 /** So is one that lies so deep in the cloth where its strand goes under the ring. */
 const SUNKEN = 0.0015
 
@@ -160,7 +163,7 @@ const lowestOf = (rings: Ring[]) =>
 
 /** How far from the middle of her neck cloth reaches at a place, without the ring over it. */
 const belowRing = (cloth: ReturnType<typeof clothRoundNeck>, place: Vector3) =>
-  Math.min(cloth.reach(place), cloth.reach(place.clone().setY(place.y - BULGING)))
+  Math.min(...[0, 1, 2, 3].map((i) => cloth.reach(place.clone().setY(place.y - i * BULGING))))
 
 /** From under a thick ring a chain comes out before her chest, where it hangs in a bow; the rest of it is hidden. */
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
@@ -171,7 +174,8 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
   const rise = EDGE - cloth.inRing(placeAt(SPAN, low.y, 1))
   const hanging = (angle: number) => {
     const y = low.y + rise * Math.abs(angle / SPAN) ** BENT
-    return placeAt(angle, y, belowRing(cloth, placeAt(angle, y, 1)) + GAP)
+    const place = placeAt(angle, y, 1)
+    return placeAt(angle, y, belowRing(cloth, place) + ON_CLOTH * share(-cloth.inRing(place), 0, NEARS))
   }
   const isOut = (place: Vector3) => cloth.inRing(place) < EDGE && cloth.over(...place.toArray()) > -COVERED
   const to = rings.map(() => hanging(0))
@@ -186,13 +190,9 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     }
     const [end, before] = [to[i - step]!, to[i - 2 * step]]
     if (!before || !to[i]) continue
-    // It goes on a little under the ring, ever deeper, but not through it.
+    // It goes on a little under the ring, deeper, but not through it.
     const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
-    for (const [place, share] of [
-      [end, SUNK],
-      [after, SUNK ** 1.6],
-    ] as const)
-      place.set(place.x * share, place.y, NECK + (place.z - NECK) * share)
+    after.set(after.x * SUNK, after.y, NECK + (after.z - NECK) * SUNK)
     to[i] = after
     const { x, y, z } = after
     for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)
