@@ -159,8 +159,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fins = map(veil.surface, ({ at: [x, y, z], uv: [round, up] = [0, 0] }) => {
     const ray = Math.abs(Math.sin((round * Math.PI * RAYS) / 2))
     const [from, to] = [alongArm(0), alongArm((0.015 * ray - 0.008) * smooth(0.6, 0, up))]
+    // Flatter in front: of a full hem, scraps would come out of her forearm when her hands are at her cheeks.
+    const flat = 0.4 * (1 - up) * Math.max(0, z - from[2])
     return {
-      at: [x + Math.sign(x) * (to[0] - from[0]), y + to[1] - from[1], z],
+      at: [x + Math.sign(x) * (to[0] - from[0]), y + to[1] - from[1], z - flat],
       // Without the scales of the upper edge of the tail's fin.
       uv: [round, up * 0.75],
     }

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, flatInMiddle, fleece,
-  onBody,  onToe, pair, rgb, roundNeck, shell, shifted, shoe, SOLID, star, strip, trousers, under, within,
+  onBody,  onToe, pair, rgb, roundNeck, shell, shifted, shoe, SOFT_LIGHT, SOLID, star, strip, trousers, under, within,
   underCoatSleeve, wrapped,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -89,6 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern((g) => star(g, accent, 5, 0.5), { rows: 4, from: 0.2, to: 0.87, size: 0.0095, gap: 0.05 })
     // By her armpit a lifted arm would draw them out.
     .shape('.2 .14, 1.1 .14, 1.1 .26, .2 .26', main)
+    // Folds of its own blue: deeper ones would be smudges on a lifted arm.
+    .creased('#a3bbf5')
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
   // through each other; more so behind, where one looks into that of a lifted leg.
@@ -166,8 +168,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // Away from the shade of her chin, white wool would have no tufts.
   const wool = { color: '#dfd6ee', dents: 0.38 }
-  // In a deep blue shade the sheep would lose their wool.
-  const soft = { shadowIntensity: 0.55 }
+  // In a deep blue shade the sheep would lose their wool, and in a bright light a lifted arm's shoulder would be bleached.
+  const soft = { shadowIntensity: 0.55, specularIntensity: 0.035, ...SOFT_LIGHT }
   const slippers = shoe({
     top: 'slipper',
     gap: 0.0085,
