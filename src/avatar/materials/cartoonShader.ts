@@ -109,9 +109,7 @@ void main() {
     // From beside her, all that lies round the joint turns away from the player: it would be a dark arch above the arm.
     // Less on cloth, whose folds and trims would lose their form.
     float joint = distance(vec3(abs(position.x), position.yz), ${SHOULDER});
-    // The sun reaches farther: over an arm held forward her skin lies in a fold, which would be the edge of a pale disc.
-    vec2 calmer = vec2(0.42, 0.52) * smoothstep(vec2(0.17), vec2(0.0, 0.09), vec2(joint));
-    vRound *= 1.0 - (isSkin ? calmer : vec2(0.2 * smoothstep(0.1, 0.03, joint)));
+    vRound *= 1.0 - (isSkin ? 0.42 * smoothstep(0.17, 0.0, joint) : 0.2 * smoothstep(0.1, 0.03, joint));
     // From behind her one sees cheeks and nape at a flat angle: beside her back they would be those of a darker girl.
     float onHead = isFace ? 1.0 : isSkin ? smoothstep(${NECK}, position.y) : 0.0;
     vec3 ahead = normalize(mat3(modelMatrix) * (mat3(skinMatrix) * vec3(0.0, 0.0, 1.0)));
