@@ -91,7 +91,7 @@ export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
 export const seenThrough = (surface: Surface): Surface => join(flip(surface), surface)
 
 /** Meshes that other pieces pass over or give way to: they have the names of their materials. */
-const OWN_NAMES = [BOW.name, SPIKES.name, 'gauze']
+const OWN_NAMES = [BOW.name, SPIKES.name, 'shade']
 
 /** Hangs a garment on a skeleton. Parts of one material become one mesh. */
 export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[] {

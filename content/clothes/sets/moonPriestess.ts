@@ -121,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     0.085,
     {
       // Close on her arm as far as below her elbow: wide gauze would cross itself there when she bends it.
-      rows: '.045 .0262 0, .057 .0278 .0002, .085 .0284 .0004, .13 .027 .0003, .18 .0251 .0001, .205 .0245 0, .22 .0253 0, .248 .0312 .0003, .29 .037 .001, .37 .052 .0015',
+      rows: '.045 .0262 0, .057 .0278 .0002, .085 .0284 .0004, .13 .027 .0003, .18 .0251 .0001, .205 .0243 0, .24 .0236 .0001, .29 .032 .001, .37 .052 .0015',
       gathers: 6,
       columns: 48,
       lines: 17,
@@ -175,7 +175,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
-        [seenThrough(veils.surface), sheer(gauze.texture(), { name: 'gauze', double: false }), 3],
+        [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),

@@ -122,8 +122,8 @@ const share = (value: number) => Math.min(1, Math.max(0, value))
 function sleeveOf(dress: Object3D, from: number) {
   let [end, thick, isSheer] = [0, 0, false]
   for (const { name, geometry, material } of meshesOf(dress)) {
-    // Under gauze, gloves and bracelets lie as on bare arms.
-    if (name === 'gauze') continue
+    // The shade into which her arm fades is no cloth.
+    if (name === 'shade') continue
     const { position } = geometry.attributes
     for (let i = 0; i < position!.count; i++) {
       look(position!.getX(i), position!.getY(i), position!.getZ(i))
