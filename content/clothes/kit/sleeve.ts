@@ -458,14 +458,14 @@ export const lining = (sleeve: Rows, color: Color, deep = 0.014): Surface => {
   )
 }
 
-/** Hangs like the sleeve of a kimono, from a place down her arm. */
-const trailing = (long: number, from: number) => (down: number) => long * smooth(from, 0.385, down) ** 1.25
+/** Hangs like the sleeve of a kimono. */
+const trailing = (long: number) => (down: number) => long * smooth(0.13, 0.385, down) ** 1.25
 
 /**
  * Both sleeves of a kimono: their lower edges hang down whatever the arms do. From more than nine centimetres on they run
  * through each other when she lifts both hands to her face.
  */
-export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>, from = 0.13) {
+export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
   const anchor = alongArm(0.3)
   const chain: Chain = {
     // It turns with her hand, as the cloth there does.
@@ -477,7 +477,7 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
       { name: `pd_${name}_l_1`, at: add3(alongArm(0.33), [0, 0, -1], long * 1.06) },
     ],
   }
-  const drop = trailing(long, from)
+  const drop = trailing(long)
   const whole: SleeveOptions = { ...options, drop, tip: `pd_${name}_l_1` }
   const row = curve(rowsOf(options.rows))
   return {

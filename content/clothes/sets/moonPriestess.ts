@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, lump, neckBand, onArm, onBack,
+  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, lump, neckBand, onArm, onBack,
   onBody, onToe, pair, piping, rgb, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
@@ -116,24 +116,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.fill()
     })
   }
-  const veils = trailingSleeves(
-    'moon',
-    0.085,
-    {
-      // Close on her arm as far as below her elbow: wide gauze would cross itself there when she bends it.
-      rows: '.045 .0262 0, .057 .0278 .0002, .085 .0284 .0004, .13 .027 .0003, .18 .0251 .0001, .205 .0243 0, .24 .0236 .0001, .29 .032 .001, .37 .052 .0015',
-      gathers: 6,
-      columns: 48,
-      lines: 17,
-      repeat: 1,
-    },
-    0.215,
-  )
-  // Thin and of a warm violet: one sees her whole arm within, which bluish gauze would turn grey.
-  const mist = '#ba94fa'
+  const veils = trailingSleeves('moon', 0.085, {
+    // Slim at her elbow: wide gauze would cross itself there when she bends it.
+    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
+    gathers: 6,
+    columns: 48,
+    lines: 17,
+    repeat: 1,
+  })
   const gauze = veils
     .cloth(600)
-    .ground(alpha(mist, 0.46), alpha(mist, 0.42), alpha(blend(second, mist, 0.4), 0.6))
+    // Dense by her elbow: through thin gauze, a bent arm is a stump there.
+    .ground(alpha(second, 0.72), alpha(blend(second, pale, 0.6), 0.97), alpha(second, 0.84))
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
   // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
@@ -175,6 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
+        intoSleeve(0.2, 0.3, blend(second, pale, 0.55)),
         [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
         [
           join(
