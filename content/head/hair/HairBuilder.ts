@@ -79,8 +79,6 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  * the side, less would let her skin through under the parting, since stored places are rounded.
  */
 const SHADE_HEIGHT = [0.9, 0.65] as const
-/** How high hair lies under the tip of her ear, mm: lower, her skin would come through. */
-export const UNDER_EAR = -1.7
 /** Darker hair is also redder. */
 const REDDER: Point3 = [1, 2, 1]
 /** Where the picture of a lock has passed the crown. */
@@ -350,19 +348,14 @@ export class HairBuilder {
         const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
         // From her other side one looks behind those locks, where a standing edge would be a square slab.
         const away = Math.abs(round)
-        // Where it is seen at her temples it comes out of her skin.
+        // Where it is seen at her temples it comes out of her skin, and passes behind the top of her ear.
         const seen = temples ? 0.7 * smooth(52, 66, away) : smooth(84, 96, away)
         const sunk = flat ? 7.5 * smooth(46, 58, away) * (1 - seen) * smooth(50, -8, up) : 0
         // At her nape the skin lies lower.
         const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
         // A hat presses what is drawn over it behind her, and it would come through there.
         const behind = drawn ? 5 * smooth(115, 150, away) * smooth(-30, 0, up) * smooth(60, 46, up) : 0
-        // Her ear lies close to her head at its tip: there it would be cut off.
-        const above = drawn ? -14 : -6
-        const tip = smooth(78, 88, away) * smooth(103, 95, away)
-        const atEar = temples || drawn ? tip * smooth(above, above - 12, up) : 0
-        const raised = mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind
-        const height = (j === rows ? -4 : mix(raised, UNDER_EAR, atEar)) - nape
+        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk - behind) - nape
         const place = over(round, up, height)
         const shade =
           share === undefined

@@ -51,7 +51,7 @@ export function addTendrils(hair: HairBuilder) {
       const above = elevation - hairline(azimuth)
       // Flat, it would be a thread over her ear from in front.
       const round = 4 * across * (1 - across) * FULL * smooth(3, -5, above) * (1 - (row / rows) ** 3)
-      const off = mix(0.6, -3, smooth(-1, 5, above)) + round
+      const off = mix(0.6, -1.5, smooth(-1, 5, above)) + round
       const point = over(azimuth * side, elevation, off)
       return {
         point,

@@ -324,21 +324,30 @@ const underLoose = (azimuth: number) => {
 const underLayers = (azimuth: number) => underLoose(azimuth) + 50 * smooth(98, 112, Math.abs(azimuth))
 
 /**
- * Under hair that falls past her ears it closes the gap between that and the fringe, and ends high behind her ear: it would show
- * beside her jaw and at her nape. Over her temple it ends in a round bow: a straight edge would look cut with scissors.
+ * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
+ * hairline it would end as a square tab.
+ */
+const behindLock = (away: number) => (away < 64 ? mix(-8.2, -11.5, clamp((away - 52) / 8)) : -17)
+
+/**
+ * Under hair that falls past her ears it closes the gap between that and the fringe, down to the ear, and ends high behind
+ * it: it would show beside her jaw and at her nape.
  */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  // Aslant behind the lock beside her face: where a band holds the fringe one sees in between.
-  if (away < 64) return Math.max(hairline(azimuth), mix(-8.2, -11.5, clamp((away - 52) / 8)))
-  const bow = Math.max(-16 - 0.032 * (away - 71) ** 2, -32)
-  return mix(bow, 14 - 44 * smooth(108, 150, away), smooth(98, 106, away))
+  if (away < 70) return Math.max(hairline(azimuth), behindLock(away))
+  const behind = 14 - 44 * smooth(108, 150, away)
+  // Aslant to the top of her ear: level, it would hang out under the fringe as a tab.
+  const beforeEar = mix(-17, hairline(91), clamp((away - 67) / 24))
+  // It ends in a corner, which her ear hides.
+  const atEar = away < 91 ? beforeEar : hairline(Math.max(91, away - 2.5))
+  return mix(atEar, behind, smooth(98, 106, away))
 }
 
-/** Hair that is drawn to a low tie runs over her ears: before and close behind them, the cap is all that covers her skin. */
+/** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth), -43) + 35 * smooth(103, 114, away)
+  return hairline(azimuth) + 35 * smooth(92.7, 107, away)
 }
 
 const built = new Map<string, HairBuilder>()

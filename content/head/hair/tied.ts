@@ -1,7 +1,7 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { nape } from '../shape'
-import { UNDER_CROWN, UNDER_EAR } from './HairBuilder'
+import { UNDER_CROWN } from './HairBuilder'
 import { EVENED, addFan, borderOf, partOf, rounded, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
@@ -16,9 +16,9 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = combedSkin(
     (across) => {
       const { from, parted } = roots(across)
-      if (!side) return { ways: combedTo(from, to), heights: [besideEar(from[0]), 10, 12, 11, 6] }
+      if (!side) return { ways: combedTo(from, to), heights: [rootHeight(from[0]), 10, 12, 11, 6] }
       const ways = combedRound(from, [Math.abs(to[0]), to[1]])
-      if (!parted) return { ways, heights: [besideEar(from[0]), 10, 12, 11, 6], held: 0 }
+      if (!parted) return { ways, heights: [rootHeight(from[0]), 10, 12, 11, 6], held: 0 }
       const second = mix(10, 12, behindCrown(from[1]))
       return { ways, heights: [partingHeight(from[1]), second, 12, 11, 6], held: runsRound(from[1]) }
     },
@@ -53,12 +53,6 @@ function rootHeight(azimuth: number): number {
   const away = Math.abs(azimuth)
   const skull = over(away, hairline(away), 0)
   return mix(1.2, skull[2] - nape(skull)[2] - UNDER_SKIN, smooth(102, 132, away))
-}
-
-/** From her ears' tips it comes out under them, or it would cut them off. */
-const besideEar = (azimuth: number) => {
-  const away = Math.abs(azimuth)
-  return mix(rootHeight(azimuth), UNDER_EAR, smooth(84, 89, away) * smooth(102, 97, away))
 }
 
 /** How high hair may lie behind her that runs along the hairline: there it would hang out as a rim. */
@@ -290,12 +284,10 @@ const closeOverEars = ([x, y, z]: Point3): Point3 => {
 
 /** Drawn hair runs round her ears, whose edge it would cut off in a corner. */
 function behindEars([x, y, z]: Point3): Point3 {
-  // Farther behind its upper half, which one would not see from behind her.
-  const long = z < -10.5 ? mix(14, 17, smooth(-8, 8, y)) : 14
-  const [up, ahead] = [(y + 3) / 23, (z + 10.5) / long]
+  const [up, ahead] = [(y + 3) / 23, (z + 10.5) / 14]
   const away = Math.max(0.5, Math.hypot(up, ahead))
   const wider = Math.abs(x) > 60 ? (1 + away ** -4) ** 0.25 : 1
-  return [x, -3 + 23 * up * wider, -10.5 + long * ahead * wider]
+  return [x, -3 + 23 * up * wider, -10.5 + 14 * ahead * wider]
 }
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
