@@ -28,7 +28,7 @@ import { Cloth } from './Cloth'
 import { deeper, dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
-import { reachOut } from './edge'
+import { piping, reachOut, seam, shifted } from './edge'
 import { rowsOf } from './rows'
 import { aroundSeam, SEAM, sleeveSeam } from './shell'
 import type { Rows } from './rows'
@@ -53,6 +53,8 @@ export interface SleeveOptions {
   bare?: boolean
   /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
   sheer?: boolean
+  /** Its picture begins lower in her armpit, as it does itself: the seam would cut stripes into points. */
+  slanted?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -199,6 +201,7 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
+    slanted,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -238,6 +241,8 @@ export function sleeve(options: SleeveOptions): Surface {
       )
     return starts.get(u)!
   }
+  /** Where its picture begins: aslant as the seam, but without its bends. */
+  const top = (angle: number) => (slanted ? mix(startOf(0), startOf(0.5), ((1 - Math.cos(angle)) / 2) ** 1.7) : from)
   const cloth = grid(
     columns,
     lines,
@@ -287,7 +292,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
-      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
+      const end = (to - down) / (to - top(angle))
+      const uv: [number, number] = [across(u, down) * repeat, slanted ? end : Math.min(0.998, end)]
       if (own === 1 || !onSeam)
         return {
           at: hung,
@@ -304,7 +310,12 @@ export function sleeve(options: SleeveOptions): Surface {
       return {
         at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.05, down - start)),
+        // Stripes would show where some of its columns go with her arm sooner than the next ones.
+        weights: mixWeights(
+          weightsAt(add3(onSeam, out, -level)),
+          ofArm,
+          Math.max(slanted ? own : 0, smooth(0, 0.05, down - start)),
+        ),
         uv,
         color,
       }
@@ -314,6 +325,13 @@ export function sleeve(options: SleeveOptions): Surface {
   const fitted = tight ? map(cloth, ({ at, normal }) => ({ at: pointElbow(at, normal) })) : cloth
   const shaded = sewn ? map(fitted, softlySewn) : fitted
   return bends ? roundWhenBent(shaded) : shaded
+}
+
+/** Cords in the seams of a pair of sleeves: stripes end there on both sides, and need not meet. For `SOLID`. */
+export function sleeveCords({ points }: Surface, color: Color, columns = 48): Surface {
+  // Its first row lies under the cloth that it is sewn to.
+  const on = points.slice(columns + 1, 2 * columns + 1)
+  return both(piping(shifted(seam(on, 0.007), 0, 0.0007), 0.0018, color))
 }
 
 export function sleeveArea(options: SleeveOptions): Area {

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, bow, button, Cloth, crewNeck, edges, fabric, lump, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shifted, shoe, SLEEVES, strapsOn, stripedBlouse, sleeves, SOCK,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shadedSeam, shell, shift, shifted, shoe, SLEEVES, strapsOn, stripedBlouse, sleeveCords, sleeves, SOCK,
   socks, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -38,9 +38,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = stripedBlouse(crewNeck(), 0.005)
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.08 + i * 0.11, 0.012, '#ffc2dc')
-  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1 })
-  // Plain ones in the stripes' colour: at their seam the stripes end, and none has to meet another.
-  const plain = short.cloth().ground('#ffc2dc').sheen('#ffffff', 0.65, 0.3, 0.38)
+  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 11, repeat: 1, slanted: true })
+  const striped = short.cloth().ground('#ffffff')
+  for (const y of [0.14, 0.33, 0.52, 0.71, 0.9]) striped.line(y, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
@@ -194,7 +194,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [shadedSeam(shirt.surface), fabric(stripes, '#ffd9e8')],
-        [short.surface, fabric(plain, '#ffc2dc')],
+        [short.surface, fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
         [
@@ -202,6 +202,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(back, main),
             braces,
             puffCuffs(SLEEVES.puff, main),
+            sleeveCords(short.surface, '#ff9fc8'),
             // Eased less, or her skin shows below it at the throat.
             piping(sunkOnCrest(edges(shirt.surface, 0.0085, 1)[0]!, 0.0009), 0.0026, '#ff8fbd'),
             both(button(onBody(1.15, 0.59, 0.017), { size: 0.009, color: accent })),

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, button, charm, Cloth, endingUnder, fabric, lining, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, scaled, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, stripedBlouse, under, pearls, waistBow,
+  sleeveCords, sleeves, SLEEVES, SOCK, sockFrill, socks, SOLID, strap, strapsOn, stripedBlouse, under, pearls, waistBow,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -39,9 +39,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = shirt.cloth().ground('#ffffff')
   // None runs through her armpits, or a lifted arm would draw it up into a spike.
   for (let i = 0; i < 10; i++) stripes.line(0.072 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
-  // Plain ones in the stripes' colour: at their seam the stripes end, and none has to meet another.
-  const plain = short.cloth(2000).ground(second).line(0.93, 0.008, '#ffffff')
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1, slanted: true })
+  const striped = short.cloth(2000).ground('#ffffff')
+  for (const y of [0.17, 0.41, 0.65, 0.89]) striped.line(y, 0.0145, second)
 
   const skirt = new Skirt({
     name: 'soda',
@@ -156,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         // White in the deep shade of blue cloth, it would look stained.
         [shirt.surface, fabric(stripes, '#eef8ff')],
-        [short.surface, fabric(plain, second)],
+        [short.surface, fabric(striped, '#eef8ff')],
         // In its own shade yellow cloth would look brown.
         [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],
@@ -164,6 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(shirt.rim, 0.0022, second),
+            sleeveCords(short.surface, second),
             lining(SLEEVES.short, blend('#ffffff', second, 0.4)),
             both(
               join(
