@@ -28,7 +28,7 @@ import { Cloth } from './Cloth'
 import { deeper, dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
-import { piping, reachOut, seam, shifted } from './edge'
+import { piping, reachOut, seam, shifted, sunkOnCrest } from './edge'
 import { rowsOf } from './rows'
 import { aroundSeam, SEAM, sleeveSeam } from './shell'
 import type { Rows } from './rows'
@@ -331,7 +331,7 @@ export function sleeve(options: SleeveOptions): Surface {
 export function sleeveCords({ points }: Surface, color: Color, columns = 48): Surface {
   // Its first row lies under the cloth that it is sewn to.
   const on = points.slice(columns + 1, 2 * columns + 1)
-  return both(piping(shifted(seam(on, 0.007), 0, 0.0007), 0.0018, color))
+  return both(piping(sunkOnCrest(shifted(seam(on, 0.007), 0, 0.0007), 0.0012), 0.0018, color))
 }
 
 export function sleeveArea(options: SleeveOptions): Area {

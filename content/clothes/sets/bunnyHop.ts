@@ -202,7 +202,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(back, main),
             braces,
             puffCuffs(SLEEVES.puff, main),
-            sleeveCords(short.surface, '#ff9fc8'),
+            sleeveCords(short.surface, '#ff93b3'),
             // Eased less, or her skin shows below it at the throat.
             piping(sunkOnCrest(edges(shirt.surface, 0.0085, 1)[0]!, 0.0009), 0.0026, '#ff8fbd'),
             both(button(onBody(1.15, 0.59, 0.017), { size: 0.009, color: accent })),
