@@ -192,7 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [
         within(deepIn, above(0.875), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.385),
-        under.skirt(0.98, 0.74),
+        under.skirt(0.98, 0.7),
       ],
       chains: skirt.chains,
     },
