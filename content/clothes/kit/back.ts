@@ -227,11 +227,10 @@ export function wings(name: string, options: WingOptions) {
     canvas.getContext('2d').drawImage(painted, 0, 0)
   }
   const left = [high.chain, low.chain]
-  return {
-    surface: join(surface, mirror(surface)),
-    chains: [...left, ...left.map(opposite)],
-    map: textureOf(canvas),
-  }
+  const map = textureOf(canvas)
+  // By night, one would see steps in a clear film.
+  map.userData.fades = true
+  return { surface: join(surface, mirror(surface)), chains: [...left, ...left.map(opposite)], map }
 }
 
 export interface FeatherOptions {

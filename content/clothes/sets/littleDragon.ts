@@ -19,7 +19,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, angleOf, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
-  MOTIFS, onArm, onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOFT_LIGHT, SOLID, SPIKES, spot, strip, tail, toe, trousers,
+  MOTIFS, onArm, onBody, pair, piping, rgb, rod, hoodedNeck, seam as sewn, shell, shift, shoe, SOFT_LIGHT, SOLID, SPIKES, spot, strip, tail, toe, trousers,
   under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
@@ -199,29 +199,38 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))
   const place = (v: number) => line(v * 4).slice(1) as Vec3
-  // It grows out of her back, broad and as still as that: its end would come out whenever it swings.
+  // It grows out of her back, as still as that: its end would come out whenever it swings.
   const grown = (v: number) => smooth(0.22, 0.06, v)
-  const thick = (v: number) => mix(0.04, 0.009, v ** 0.8) + 0.014 * grown(v) ** 1.5
+  const thick = (v: number) => mix(0.042, 0.009, v ** 0.8)
   const hold = (v: number) => mixWeights(weigh(v), { Bip001_Pelvis: 1 }, grown(v))
+  const round = (u: number, v: number) => {
+    const r = thick(v)
+    const angle = u * Math.PI * 2
+    const along = add3(place(Math.min(1, v + 0.02)), place(Math.max(0, v - 0.02)), -1)
+    const side = unit(cross3([0, 1, 0], along))
+    return add3(add3(place(v), side, Math.cos(angle) * r), unit(cross3(along, side)), Math.sin(angle) * r)
+  }
+  // The waistband runs round its root as well: without a seam, it would be stuck on.
+  const root = Array.from({ length: 32 }, (_, i) => {
+    const inside = (v: number) => {
+      const [x, y, z] = round(i / 32, v)
+      const [a, , b] = onBody(y, Math.atan2(x, z), 0, cut.field).put([0, 0, 0])
+      // The shorts lie closer than the jacket.
+      return Math.hypot(x, z) < Math.hypot(a, b) - 0.012 * smooth(0.955, 0.92, y)
+    }
+    let v = 0
+    while (inside(v)) v += 0.002
+    return { at: round(i / 32, v), normal: [0, 0, -1] as Vec3, weights: hold(v) }
+  })
   const bent = grid(
     14,
     22,
-    (u, v) => {
-      const [x, y, z] = place(v)
-      const r = thick(v)
-      const angle = u * Math.PI * 2
-      const along = add3(place(Math.min(1, v + 0.02)), place(Math.max(0, v - 0.02)), -1)
-      const side = unit(cross3([0, 1, 0], along))
-      const up = unit(cross3(along, side))
-      return {
-        at: add3(add3([x, y, z], side, Math.cos(angle) * r), up, Math.sin(angle) * r),
-        weights: hold(v),
-        color: rgb(
-          // Of one colour all round: from behind one looks at its underside.
-          v < 0.1 || Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4),
-        ),
-      }
-    },
+    (u, v) => ({
+      at: round(u, v),
+      weights: hold(v),
+      // Of one colour all round: from behind one looks at its underside.
+      color: rgb(v < 0.1 || Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4)),
+    }),
     { round: true },
   )
   const fins = [0.14, 0.28, 0.44, 0.6, 0.76].map((v) => {
@@ -275,6 +284,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
               ),
             bent,
+            piping(sewn(root), 0.0085, second, 0.003),
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
             // Only above her elbows: when she bends them, others would stand against these. And far apart: when she lifts

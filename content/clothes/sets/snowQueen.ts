@@ -137,22 +137,42 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const [a, b] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]
     return { at: lerp3(a.at, b.at, place % 1), weights: mixWeights(a.weights, b.weights, place % 1) }
   }
-  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, over: 0.22, folds: 6, repeat: 2 })
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, over: 0.22, folds: 6, repeat: 1 })
   const veil = map(cloak.surface, ({ at, uv, weights }) => {
-    const edge = onEdge(uv![0] - 1)
+    const edge = onEdge(2 * uv![0] - 1)
     const near = smooth(0.84, 1, uv![1])
     return { at: lerp3(at, edge.at, near), weights: mixWeights(weights, edge.weights, near) }
   })
-  const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 }).ground(
+  const air = new Cloth({ wide: () => 0.72, long: 1.2 }, { px: 520, round: false }).ground(
     alpha(second, 0.06),
     alpha(second, 0.24),
     alpha(main, 0.5),
     alpha(main, 0.6),
   )
-  // Below her belt, over which they would lie, and none on its front edges, which would cut them in half.
-  for (let row = 0; row < 6; row++)
-    for (const x of row % 2 ? [1 / 3, 2 / 3] : [1 / 6, 1 / 2, 5 / 6]) air.stamp(x, 0.325 + row * 0.125, 0.031, flake)
-  air.glitter(380).line(0.99, 0.012, '#ffffff')
+  // Between her belt and the flakes of the gown, on which they would lie; no two at one height on both sides of her, or they
+  // would lie on each other when one looks from beside her.
+  for (const [x, y] of [
+    [0.52, 0.33],
+    [0.28, 0.36],
+    [0.76, 0.41],
+    [0.38, 0.455],
+    [0.63, 0.5],
+    [0.23, 0.53],
+    [0.79, 0.57],
+  ] as const)
+    air.stamp(x, y, 0.022, flake)
+  air.glitter(640)
+  // It ends in thin air: over the gown, its sides would be cuts, and its hem a step in that of the gown.
+  const { width, height } = air.canvas
+  air.g.globalCompositeOperation = 'destination-in'
+  const fade = (x: number, y: number, share: (t: number) => number) => {
+    const shares = air.g.createLinearGradient(0, 0, x, y)
+    for (let t = 0; t <= 40; t++) shares.addColorStop(t / 40, alpha('#ffffff', share(t / 40)))
+    air.g.fillStyle = shares
+    air.g.fillRect(0, 0, width, height)
+  }
+  fade(width, 0, (t) => smooth(0, 0.2, Math.min(t, 1 - t)))
+  fade(0, height, (t) => smooth(1, 0.7, t))
 
   // One piece of ice across her back.
   const collar = grid(PEAKS * 4, 3, (u, v) => {
