@@ -19,9 +19,9 @@ export const TURNED_FACE = /* glsl */ `
     float profile = smoothstep(1.25, 1.6, angle) * exp(-place.x * place.x / 220.0) * smoothstep(40.0, 65.0, place.z);
     float ahead = 5.0 * profile * smoothstep(-95.0, -60.0, place.y) * smoothstep(0.0, -22.0, place.y);
     // The near half of her mouth turns towards the player, with its corner, or in profile she would have none.
-    float mouth = smoothstep(1.06, 1.57, angle) * smoothstep(-92.0, -70.0, place.y);
-    mouth *= smoothstep(-34.0, -46.0, place.y);
+    float mouth = smoothstep(-92.0, -70.0, place.y) * smoothstep(-34.0, -46.0, place.y);
     if (transformed.x * turn.x >= 0.0) {
+      mouth *= smoothstep(1.06, 1.57, angle);
       // From behind her it slides out of sight behind her cheek.
       ahead -= 0.55 * mouth * smoothstep(2.05, 1.7, angle) * min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
       // It looks at the player, too: her lips would fade there, and her skin be darker than her cheek.
@@ -31,15 +31,20 @@ export const TURNED_FACE = /* glsl */ `
         float least = 0.42;
       #endif
       objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
+    } else {
+      // Foreshortened, the smile's far corner would stand up as a thin spike: it comes down, and then sinks in behind her lips.
+      ahead -= 0.38 * mouth * smoothstep(1.0, 1.1, angle) * min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
+      float lower = 0.17 * min(place.x, 20.0) * smoothstep(50.0, 20.0, place.x);
+      transformed.y -= lower * mouth * smoothstep(0.8, 1.0, angle) * ${MM};
     }
     // Beyond the edge of her face an eye would be a thin sliver: the far one sinks in behind her nose, and seen from behind the
     // near one slides out of sight as well.
     bool far = transformed.x * turn.x < 0.0;
-    float hidden = far ? smoothstep(1.04, 1.14, angle) : smoothstep(1.85, 1.94, angle);
+    float hidden = far ? smoothstep(1.06, 1.18, angle) : smoothstep(1.85, 1.94, angle);
     hidden *= smoothstep(38.0, 20.0, abs(place.y - 4.0));
     ahead -= 8.0 * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
     if (far || hidden > 0.0) {
-      float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.13, 0.99, angle) : 0.45 * hidden;
+      float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle) : 0.45 * hidden;
       float beside = max(0.0, min(place.x - 12.0, far ? (85.0 - place.x) * 3.3 : (77.0 - place.x) * 5.5));
       // Its outer corner, with the wing of its liner, most of all.
       beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);

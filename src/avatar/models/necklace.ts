@@ -39,10 +39,8 @@ const CREST = 1.33
 const OUT_OF_RING = 0.02
 /** A charm leans on things no more steeply than this. */
 const STEEPEST = 0.7
-/** So far above the edge of a ring it is hidden, or so deep in it, metres; its end goes on so much nearer to her neck. */
-const EDGE = 0
-const COVERED = 0.01
-const SUNK = 0.92
+/** So far above the edge of a ring it is hidden, metres. */
+const EDGE = 0.003
 /** There its beads lie on cloth, and from so far below the edge on the strand itself, metres. */
 const ON_CLOTH = 0.003
 const NEARS = 0.006
@@ -51,14 +49,14 @@ const SPAN = 0.72
 const BENT = 1.7
 const TURN = 0.01
 /** It runs on there so far, metres. */
-const AFTER = 0.008
+const AFTER = 0.002
 /** So far below a place is cloth that the ring doesn't reach, metres. */
 const BULGING = 0.002
 /** All that the ring hides lies in her chest, so far below. */
 const HIDDEN = 0.3
 const DEEP = 0.06
-/** A bead so close below the ring is hidden as a whole: one sees the strand go in. */
-const SPLINTER = -0.002
+/** So far above that edge only a splinter of a bead would look out, which is hidden as a whole. */
+const SPLINTER = 0.0015
 /** So is one that lies so deep in the cloth where its strand goes under the ring. */
 const SUNKEN = 0.0015
 
@@ -177,7 +175,7 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     const place = placeAt(angle, y, 1)
     return placeAt(angle, y, belowRing(cloth, place) + ON_CLOTH * share(-cloth.inRing(place), 0, NEARS))
   }
-  const isOut = (place: Vector3) => cloth.inRing(place) < EDGE && cloth.over(...place.toArray()) > -COVERED
+  const isOut = (place: Vector3) => cloth.inRing(place) < EDGE
   const to = rings.map(() => hanging(0))
   for (const step of [-1, 1]) {
     let [i, angle] = [lowest + step, 0]
@@ -190,11 +188,9 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     }
     const [end, before] = [to[i - step]!, to[i - 2 * step]]
     if (!before || !to[i]) continue
-    // It goes on a little under the ring, deeper, but not through it.
-    const after = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
-    after.set(after.x * SUNK, after.y, NECK + (after.z - NECK) * SUNK)
-    to[i] = after
-    const { x, y, z } = after
+    // It goes on a little under the ring, but not through it.
+    to[i] = end.clone().addScaledVector(end.clone().sub(before).normalize(), AFTER)
+    const { x, y, z } = to[i]!
     for (i += step; to[i]; i += step) to[i] = new Vector3(x * HIDDEN, y - DEEP, NECK + (z - NECK) * HIDDEN)
   }
   return to
