@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const veils = trailingSleeves('moon', 0.085, {
     // Slim at her elbow: wide gauze would cross itself there when she bends it.
-    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
+    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .0335 .001, .205 .0335 .0004, .26 .0385 .0012, .37 .052 .0015',
     gathers: 6,
     columns: 48,
     lines: 17,
@@ -129,6 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const starlight = veils
     .cloth(600)
     .ground(blend(second, pale, 0.3), lilac, blend(second, pale, 0.2))
+    .folds(5, second, 0.2)
     .glitter(200, { colors: ['#ffffff', accent] })
     .line(0.985, 0.008, accent)
     .line(0.01, 0.006, metal)
@@ -172,7 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
         [veils.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
         // Her bare forearm would end there as a stump.
-        intoSleeve(0.272, 0.322, deeper(within, 0.3)),
+        intoSleeve(0.268, 0.312, deeper(within, 0.15)),
         [veils.lining(within), LIGHT],
         [
           join(
