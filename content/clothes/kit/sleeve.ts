@@ -53,6 +53,8 @@ export interface SleeveOptions {
   bare?: boolean
   /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
   sheer?: boolean
+  /** Its seam lies in a soft shade, as with `shadedSeam`, but not all that hangs beside her trunk: on a lifted arm that is a smudge. */
+  shaded?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -199,6 +201,7 @@ export function sleeve(options: SleeveOptions): Surface {
     tip,
     bare,
     sheer,
+    shaded: inShade,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -286,7 +289,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
-      const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
+      const seam = inShade ? 0.6 * smooth(0.022, 0, down - start) : 0
+      const color = dim(tint, Math.max(seam, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2))
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)
         return {
