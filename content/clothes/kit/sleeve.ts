@@ -487,14 +487,17 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
   return {
     surface: both(sleeve(whole)),
     chains: [chain, opposite(chain)],
-    /** What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`. */
-    lining: (color: Color) => {
+    /**
+     * What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`.
+     * Round a bare arm, which is thinner than a narrow sleeve, its hole must be smaller.
+     */
+    lining: (color: Color, hole = 0.022) => {
       // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
       // It begins beyond the crook of her bent elbow, and widens slowly: seen from its edge, a wall would dot the cloth outside.
       const places = [0.275, 0.303, 0.333, 0.364]
       const within = sleeve({
         ...whole,
-        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : 0.022} 0`).join(', '),
+        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : hole} 0`).join(', '),
         lines: places.length - 1,
         drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
       })
