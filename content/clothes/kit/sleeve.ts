@@ -55,6 +55,8 @@ export interface SleeveOptions {
   sheer?: boolean
   /** Its picture begins lower in her armpit, as it does itself: the seam would cut stripes into points. */
   slanted?: boolean
+  /** Its seam lies in a soft shade, as with `shadedSeam`, but not all that hangs beside her trunk: on a lifted arm that is a smudge. */
+  shaded?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -202,6 +204,7 @@ export function sleeve(options: SleeveOptions): Surface {
     bare,
     sheer,
     slanted,
+    shaded: inShade,
   } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
@@ -291,7 +294,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
       const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
       const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
-      const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
+      const seam = inShade ? 0.6 * smooth(0.022, 0, down - start) : 0
+      const color = dim(tint, Math.max(seam, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2))
       const end = (to - down) / (to - top(angle))
       const uv: [number, number] = [across(u, down) * repeat, slanted ? end : Math.min(0.998, end)]
       if (own === 1 || !onSeam)
@@ -501,14 +505,17 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
   return {
     surface: both(sleeve(whole)),
     chains: [chain, opposite(chain)],
-    /** What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`. */
-    lining: (color: Color) => {
+    /**
+     * What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`.
+     * Round a bare arm, which is thinner than a narrow sleeve, its hole must be smaller.
+     */
+    lining: (color: Color, hole = 0.022) => {
       // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
       // It begins beyond the crook of her bent elbow, and widens slowly: seen from its edge, a wall would dot the cloth outside.
       const places = [0.275, 0.303, 0.333, 0.364]
       const within = sleeve({
         ...whole,
-        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : 0.022} 0`).join(', '),
+        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : hole} 0`).join(', '),
         lines: places.length - 1,
         drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
       })

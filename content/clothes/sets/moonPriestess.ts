@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, lump, neckBand, onArm, onBack,
-  onBody, onToe, pair, piping, rgb, rod, scaled, seenThrough, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves,
+  anklet, bangle, belt, blend, bow, button, charm, deeper, fabric, halterTop, halterTrim, intoSleeve, LIGHT, lump, neckBand, onArm, onBack,
+  onBody, onToe, pair, piping, rgb, rod, scaled, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -118,20 +118,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const veils = trailingSleeves('moon', 0.085, {
     // Slim at her elbow: wide gauze would cross itself there when she bends it.
-    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .033 .0015, .205 .029 .0004, .26 .036 .0012, .37 .052 .0015',
+    rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .0335 .001, .205 .0335 .0004, .26 .0385 .0012, .37 .052 .0015',
     gathers: 6,
     columns: 48,
     lines: 17,
     repeat: 1,
   })
-  const gauze = veils
+  const within = blend(second, pale, 0.15)
+  const lilac = blend(second, pale, 0.45)
+  const starlight = veils
     .cloth(600)
-    // Dense by her elbow: through thin gauze, a bent arm is a stump there.
-    .ground(alpha(second, 0.72), alpha(blend(second, pale, 0.6), 0.97), alpha(second, 0.84))
+    .ground(blend(second, pale, 0.3), lilac, blend(second, pale, 0.2))
+    .folds(5, second, 0.2)
     .glitter(200, { colors: ['#ffffff', accent] })
-  gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
-  // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
-  gauze.shape('.3 1.02, .3 .978, .385 .959, .47 .978, .47 1.02', accent)
+    .line(0.985, 0.008, accent)
+    .line(0.01, 0.006, metal)
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent, edgeGap: 0.002 })
   // It lies on the middle of her back like a cradle, in which a star sleeps.
@@ -169,8 +170,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
-        intoSleeve(0.2, 0.3, blend(second, pale, 0.55)),
-        [seenThrough(veils.surface), sheer(gauze.texture(), { double: false }), 3],
+        // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
+        [veils.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
+        // To who looks along it, her forearm would end there as a stump.
+        intoSleeve(0.266, 0.325, deeper(within, 0.32)),
+        [veils.lining(within, 0.012), LIGHT],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),

@@ -117,11 +117,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: (at) => 0.0045 + 0.0075 * (1 - (1 - withinRim(at) / 0.027) ** 4),
     share: 0.9,
   })
-  // Stiff: bent with the cloth, they would sink into a lifted shoulder in crumpled scraps.
-  const epaulettes = map(plates, ({ at: [x] }) => {
-    const side = x > 0 ? 'L' : 'R'
-    return { weights: { [`Bip001_${side}_Shoulder`]: 0.5, [`Bip001_${side}_UpperArm`]: 0.5 } }
-  })
+  // Stiff: bent with the cloth, they would sink into a lifted shoulder in crumpled scraps. Between two bones, they would shrink.
+  const epaulettes = map(plates, ({ at: [x] }) => ({ weights: { [`Bip001_${x > 0 ? 'L' : 'R'}_Shoulder`]: 1 } }))
   const golden = [
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     // Fine and long enough to be a fringe of cords: of a few broad waves it was a frill.

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
   const top = blouse(roundNeck(), { gap: 0.0045 })
   const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3, shaded: true })
   // Folds in the blouse's own shade: those of white satin would be grey beside it.
   const cloud = puff.cloth().ground(LINEN).folds(4, '#d9cff0', 0.16)
 
@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [shadedSeam(top.surface), fabric(linen, pale, { shadowIntensity: 0.45 })],
-        [shadedSeam(puff.surface), fabric(cloud, pale, { shadowIntensity: 0.45 })],
+        [puff.surface, fabric(cloud, pale, { shadowIntensity: 0.2 })],
         [skirt.surface, fabric(awning, main)],
         [front.surface, fabric(blue, main)],
         [apron.surface, fabric(white, '#ffffff')],
