@@ -149,18 +149,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     alpha(main, 0.5),
     alpha(main, 0.6),
   )
-  // Between her belt and the flakes of the gown, on which they would lie; no two at one height on both sides of her, or they
-  // would lie on each other when one looks from beside her.
-  for (const [x, y] of [
-    [0.52, 0.33],
-    [0.28, 0.36],
-    [0.76, 0.41],
-    [0.38, 0.455],
-    [0.63, 0.5],
-    [0.23, 0.53],
-    [0.79, 0.57],
+  // Alike on both sides of her, and below her belt, over which they would lie. Farther down the gown has its own.
+  for (const [y, places] of [
+    [0.325, [0.16, 0.325, 0.5, 0.675, 0.84]],
+    [0.44, [0.24, 0.41, 0.59, 0.76]],
+    [0.555, [0.16, 0.325, 0.5, 0.675, 0.84]],
+    [0.67, [0.24, 0.76]],
+    [0.785, [0.16, 0.84]],
   ] as const)
-    air.stamp(x, y, 0.022, flake)
+    for (const x of places) air.stamp(x, y, 0.028, flake)
   air.glitter(640)
   // It ends in thin air: over the gown, its sides would be cuts, and its hem a step in that of the gown.
   const { width, height } = air.canvas
