@@ -189,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       offset: !i,
     })
   dusk.glitter(16, { even: true, from: 0.28, to: 0.8, colors: ['#ffffff', accent] })
-  const thick = onBack(1.2, 0.075)
+  const thick = onBack(1.19, 0.075)
   // Flat enough to lie on her back, round which its tips bend: straight, it was a slab behind her shoulders from the side.
   const flying: Spot = {
     ...thick,
@@ -272,6 +272,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.9), ...trails), SOLID]] },
+    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.4), ...trails), SOLID]] },
   }
 }
