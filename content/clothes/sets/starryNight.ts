@@ -189,28 +189,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       offset: !i,
     })
   dusk.glitter(16, { even: true, from: 0.28, to: 0.8, colors: ['#ffffff', accent] })
-  const thick = onBack(1.19, 0.075)
+  // Its upper tip ends below half-long hair: between that and her neck it was a plank.
+  const thick = onBack(1.19, 0.08)
   // Flat enough to lie on her back, round which its tips bend: straight, it was a slab behind her shoulders from the side.
-  const flying: Spot = {
-    ...thick,
-    put: ([x, y, z]) => thick.put([x, y, (z < 0 ? 0.1 : 0.5) * z - 1.3 * (x * x + y * y)]),
-  }
+  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.5 * z - 1.3 * (x * x + y * y)]) }
   // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
   // her. The middle one lies on the others.
   const trails = [-1, 0, 1].map((side) => {
     // Paler than her own hair, on which they lie.
     const color = [accent, '#ffb7c9', blend(second, '#ffffff', 0.4)][side + 1]!
-    const [turn, long] = [0.16 * side, side ? 0.135 : 0.145]
+    const [turn, long] = [0.16 * side, side ? 0.105 : 0.115]
     const [across, along] = [Math.cos(turn), Math.sin(turn)]
     const at = (down: number, x: number, out: number): Vec3 => [
-      0.007 * side + along * long * down + across * x,
-      1.195 - across * long * down + along * x,
-      (side ? -0.065 : -0.072) - 0.6 * out,
+      0.012 * side + along * long * down + across * x,
+      1.165 - across * long * down + along * x,
+      (side ? -0.07 : -0.077) - 0.6 * out,
     ]
     const weigh = (down: number) => ({ Bip001_Spine1: 1 - 0.5 * down, Bip001_Spine: 0.5 * down })
     const cloth = bowEnd({
       color,
-      width: (down) => mix(0.026, 0.044, down),
+      width: (down) => mix(0.03, 0.044, down),
       place: at,
       weigh,
       uv: (u, v) => [u, v],
