@@ -6,7 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { RADIANS } from '../hair/skull'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
-import { Sculptor, between, glossy, shade } from './Sculptor'
+import { Sculptor, between, glossy, shade, tintOf } from './Sculptor'
 import type { Paint } from './Sculptor'
 import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
@@ -209,6 +209,8 @@ const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   })
 
 const NAPE = -20
+/** The rim of white petals. */
+const BLUSH = '#ff9cc0'
 
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
@@ -293,18 +295,15 @@ const NECKLACES = {
     const { main, accent, second, metal } = theme.palette
     const strand = new Strand(1.258)
     chain(s, strand, theme)
-    for (let i = -3; i <= 3; i++)
+    for (let i = -3; i <= 3; i++) {
+      const petals = i % 2 ? (i % 4 === 1 ? second : '#ffffff') : i ? main : accent
+      // White ones would be lost on a white blouse.
+      const rim = Math.min(...tintOf(petals)) > 0.9 ? BLUSH : petals
       // None reaches its neighbour: their petals would cut through each other.
       s.on(strand.frame(i * 14.8), () =>
-        s.at(
-          [0, 0, 1],
-          () =>
-            i % 2
-              ? flower(s, i % 4 === 1 ? second : '#ffffff', metal, { size: 6 })
-              : flower(s, i ? main : accent, metal, { size: 8.4 }),
-          { turn: i * 25 },
-        ),
+        s.at([0, 0, 1], () => flower(s, petals, metal, { size: i % 2 ? 6 : 8.4, rim }), { turn: i * 25 }),
       )
+    }
     // Below the petals of the middle flower, which it would cut into.
     hang(s, theme, strand, 0.85, 8.6)
   },

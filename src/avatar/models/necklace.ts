@@ -56,7 +56,7 @@ const BULGING = 0.002
 const HIDDEN = 0.3
 const DEEP = 0.06
 /** So far above that edge only a splinter of a bead would look out, which is hidden as a whole. */
-const SPLINTER = 0.0015
+const SPLINTER = 0.0027
 /** So is one that lies so deep in the cloth where its strand goes under the ring. */
 const SUNKEN = 0.0015
 

@@ -25,13 +25,13 @@ export const ring = (count: number, each: (angle: number, i: number) => void) =>
 
 /**
  * Petals round a heart: one shallow cup, or petals would cut through each other. Slim ones are pointed. With `cup` 0 they
- * lie flat, below that they bend down.
+ * lie flat, below that they bend down. They may have a `rim` of another colour.
  */
 export function flower(
   s: Sculptor,
   petals: string,
   heart: string,
-  { count = 5, size = 10, fat = 0.62, cup = 0.3 } = {},
+  { count = 5, size = 10, fat = 0.62, cup = 0.3, rim = petals } = {},
 ) {
   const steps = fat < 0.45 ? 4 : 6
   /** How far a direction is from the middle of its petal: 1 between two. */
@@ -54,7 +54,7 @@ export function flower(
         (v ? 0.4 * Math.max(0.1, cup) * size * aside(u) ** 2 : 0)
       return [-Math.sin(angle) * r * size, -Math.cos(angle) * r * size, z]
     },
-    (u, v) => between(shadeOf(petals), petals, v ? 1.25 - 0.95 * aside(u) ** 2 + (v - 1) * 0.5 : 0),
+    (u, v) => between(shadeOf(petals), v === 1 ? rim : petals, v ? 1.25 - 0.95 * aside(u) ** 2 + (v - 1) * 0.5 : 0),
   )
   // Only its front is ever seen.
   const around = (u: number, v: number) => [u * Math.PI * 2, Math.sin(v * 1.9) * 0.25 * size] as const
