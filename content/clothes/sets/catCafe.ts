@@ -175,11 +175,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const curl: Vec3[] = [
     [0.047, 0.982, -0.077],
     [0.083, 0.973, -0.11],
-    [0.129, 0.978, -0.167],
-    [0.176, 1.003, -0.222],
-    [0.207, 1.05, -0.264],
-    [0.212, 1.107, -0.29],
-    [0.182, 1.158, -0.3],
+    [0.129, 0.982, -0.155],
+    [0.172, 1.025, -0.195],
+    [0.198, 1.09, -0.225],
+    [0.202, 1.164, -0.24],
+    [0.172, 1.228, -0.245],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const last = curl.length - 1
@@ -190,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   // It begins within the loop, which hides its end from all sides: below the knot, that would lie on her back like a cut. And
   // it is led on past its tip, before which it would straighten.
-  const path = curve([[-0.5, 0.036, 1.018, -0.066], ...[...curl, [0.115, 1.185, -0.305]].map((p, i) => [i, ...p])])
+  const path = curve([[-0.5, 0.036, 1.018, -0.066], ...[...curl, [0.105, 1.262, -0.248]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.
