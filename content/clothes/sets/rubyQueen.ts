@@ -30,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** Red velvet wide at the hips, white fur with black tails, a collar of lace on her back. */
+/** Red velvet wide at the hips, white fur with black tails, a velvet collar on her back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   const top = bodice(NECKS.square(1.226, 0.058, 1.262), {
@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   // White lace would be a hole in her back to who sees it from beside her, between red sleeve and hair.
   const wine = blend(main, deep, 0.55)
-  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).scallops(2, 0.0075, metal, wine)
+  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).line(0.93, 0.003, metal)
 
   const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.002 })
   // White: a dark one would be a stick that comes out of her frills.
