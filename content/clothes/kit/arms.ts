@@ -113,7 +113,7 @@ export const intoSleeve = (from: number, to: number, color: string): Garment['pa
     tube(from, to, () => 0.003),
     ({ at }) => ({ uv: [0.5, (to - toArm(at)[1]) / long] }),
   )
-  return [both(surface), sheer(fading(fade), { name: 'shade' }), 2]
+  return [both(surface), sheer(fading(fade.texture()), { name: 'shade' }), 2]
 }
 
 /** Of white gloves: brighter ones would have no fingers in her light, and vanish before a white dress. */

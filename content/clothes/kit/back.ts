@@ -1,10 +1,10 @@
+import type { Texture } from 'three'
 import { add3, clamp, cross3, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
 import { opposite, tail } from './bones'
 import type { Chain } from './bones'
-import type { Cloth } from './Cloth'
 import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
@@ -23,8 +23,7 @@ export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0):
   spot([0, y, -gap], [0, -tip, -1], weights)
 
 /** A picture that fades out: saved like others, its veil would show steps. */
-export function fading(cloth: Cloth) {
-  const picture = cloth.texture()
+export function fading(picture: Texture) {
   picture.userData.fades = true
   return picture
 }
@@ -227,10 +226,12 @@ export function wings(name: string, options: WingOptions) {
     canvas.getContext('2d').drawImage(painted, 0, 0)
   }
   const left = [high.chain, low.chain]
-  const map = textureOf(canvas)
-  // By night, one would see steps in a clear film.
-  map.userData.fades = true
-  return { surface: join(surface, mirror(surface)), chains: [...left, ...left.map(opposite)], map }
+  return {
+    surface: join(surface, mirror(surface)),
+    chains: [...left, ...left.map(opposite)],
+    // By night, one would see steps in a clear film.
+    map: fading(textureOf(canvas)),
+  }
 }
 
 export interface FeatherOptions {

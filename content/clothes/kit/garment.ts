@@ -1,6 +1,6 @@
 import { Group, SkinnedMesh } from 'three'
 import type { Material, Texture } from 'three'
-import { FINGERS, flip, hiddenSkin, join, Rig, Skeleton } from '../../doll'
+import { FINGERS, hiddenSkin, join, Rig, Skeleton } from '../../doll'
 import type { Cover, Surface } from '../../doll'
 import { toon } from '../../model'
 import type { IconOptions } from '../../model'
@@ -83,12 +83,6 @@ export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
     specularIntensity: 0.1,
     ...options,
   })
-
-/**
- * Round sheer cloth, for `sheer` that is not double: first its far side from within, then its near side. Drawn line by line,
- * the two would lie over each other by turns, in a row of teeth.
- */
-export const seenThrough = (surface: Surface): Surface => join(flip(surface), surface)
 
 /** Meshes that other pieces pass over or give way to: they have the names of their materials. */
 const OWN_NAMES = [BOW.name, SPIKES.name, 'shade']

@@ -116,8 +116,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.fill()
     })
   }
-  const veils = trailingSleeves('moon', 0.085, {
-    // Slim at her elbow: wide gauze would cross itself there when she bends it.
+  const wide = trailingSleeves('moon', 0.085, {
+    // Slim at her elbow: wide cloth would cross itself there when she bends it.
     rows: '.045 .0262 0, .057 .0292 .0002, .085 .0325 .001, .13 .0335 .001, .205 .0335 .0004, .26 .0385 .0012, .37 .052 .0015',
     gathers: 6,
     columns: 48,
@@ -126,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const within = blend(second, pale, 0.15)
   const lilac = blend(second, pale, 0.45)
-  const starlight = veils
+  const starlight = wide
     .cloth(600)
     .ground(blend(second, pale, 0.3), lilac, blend(second, pale, 0.2))
     .folds(5, second, 0.2)
@@ -171,10 +171,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(silk, main)],
         [gown.surface, fabric(night, main)],
         // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
-        [veils.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
+        [wide.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
         // To who looks along it, her forearm would end there as a stump.
         intoSleeve(0.266, 0.325, deeper(within, 0.32)),
-        [veils.lining(within, 0.012), LIGHT],
+        [wide.lining(within, 0.012), LIGHT],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
@@ -190,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [top.cover, under.skirt(1.012, 0.14)],
-      chains: [...gown.chains, ...veils.chains],
+      chains: [...gown.chains, ...wide.chains],
     },
     xiezi: {
       parts: [

@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   // White lace would be a hole in her back to who sees it from beside her, between red sleeve and hair.
   const wine = blend(main, deep, 0.55)
-  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).line(0.93, 0.003, metal)
+  const plush = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).line(0.93, 0.003, metal)
 
   const heels = shoe({ color: main, sole: metal, rim: metal, edgeGap: 0.002 })
   // White: a dark one would be a stick that comes out of her frills.
@@ -142,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        [collar, fabric(lace, wine)],
+        [collar, fabric(plush, wine)],
         [
           join(
             // One looks into the frills at her wrists: as white as these, not as red as the sleeve above.

@@ -160,16 +160,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (const x of places) air.stamp(x, y, 0.028, flake)
   air.glitter(640)
   // It ends in thin air: over the gown, its sides would be cuts, and its hem a step in that of the gown.
+  air.thinSides(0.2)
   const { width, height } = air.canvas
+  const fade = air.g.createLinearGradient(0, 0.7 * height, 0, height)
+  for (let t = 0; t <= 12; t++) fade.addColorStop(t / 12, alpha('#ffffff', smooth(1, 0, t / 12)))
   air.g.globalCompositeOperation = 'destination-in'
-  const fade = (x: number, y: number, share: (t: number) => number) => {
-    const shares = air.g.createLinearGradient(0, 0, x, y)
-    for (let t = 0; t <= 40; t++) shares.addColorStop(t / 40, alpha('#ffffff', share(t / 40)))
-    air.g.fillStyle = shares
-    air.g.fillRect(0, 0, width, height)
-  }
-  fade(width, 0, (t) => smooth(0, 0.2, Math.min(t, 1 - t)))
-  fade(0, height, (t) => smooth(1, 0.7, t))
+  air.g.fillStyle = fade
+  air.g.fillRect(0, 0, width, height)
 
   // One piece of ice across her back.
   const collar = grid(PEAKS * 4, 3, (u, v) => {
@@ -211,7 +208,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
         [map(tight.surface, shaded), fabric(rime, second)],
-        [veil, sheer(fading(air)), 4],
+        [veil, sheer(fading(air.texture())), 4],
         [
           join(
             collar,

@@ -175,7 +175,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, rose(onToe(), 0.0095, '#ffffff', second, 6)), SOLID]] },
     beibu: {
       parts: [
-        [hung, sheer(fading(longVeil)), 5],
+        [hung, sheer(fading(longVeil.texture())), 5],
         [
           join(
             // Round blossoms that sit close together on a satin roll: seen from their edge, roses would be thorns.
@@ -223,20 +223,15 @@ function gathered({ g, canvas: { width, height } }: Cloth): void {
  * Its hem is round at its corners and runs a little up both sides, which end softly above it: a sharp edge would cut the skirt
  * under it, and kink with each fold of that.
  */
-function hemmed({ g, canvas: { width, height } }: Cloth): void {
+function hemmed(cloth: Cloth): void {
+  const { g } = cloth
+  const { width, height } = cloth.canvas
   const outline = new Path2D()
   outline.roundRect(0, -height, width, 2 * height, 0.09 * width)
-  const soft = 0.09 * width
   g.globalCompositeOperation = 'destination-in'
   g.fillStyle = '#000000'
   g.fill(outline)
-  g.globalCompositeOperation = 'destination-out'
-  for (const side of [0, width]) {
-    const fade = g.createLinearGradient(side, 0, Math.abs(side - soft), 0)
-    for (const [at, gone] of [[0, 0.95], [0.25, 0.75], [0.65, 0.25], [1, 0]] as const) fade.addColorStop(at, alpha('#000000', gone)) // prettier-ignore
-    g.fillStyle = fade
-    g.fillRect(side && side - soft, 0, soft, height)
-  }
+  cloth.thinSides(0.09)
   g.globalCompositeOperation = 'source-over'
   g.save()
   g.clip(outline)

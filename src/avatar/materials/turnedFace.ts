@@ -20,10 +20,12 @@ export const TURNED_FACE = /* glsl */ `
     float ahead = 5.0 * profile * smoothstep(-95.0, -60.0, place.y) * smoothstep(0.0, -22.0, place.y);
     // The near half of her mouth turns towards the player, with its corner, or in profile she would have none.
     float mouth = smoothstep(-92.0, -70.0, place.y) * smoothstep(-34.0, -46.0, place.y);
-    if (transformed.x * turn.x >= 0.0) {
+    float aside = min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
+    bool far = transformed.x * turn.x < 0.0;
+    if (!far) {
       mouth *= smoothstep(1.06, 1.57, angle);
       // From behind her it slides out of sight behind her cheek.
-      ahead -= 0.55 * mouth * smoothstep(2.05, 1.7, angle) * min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
+      ahead -= 0.55 * mouth * smoothstep(2.05, 1.7, angle) * aside;
       // It looks at the player, too: her lips would fade there, and her skin be darker than her cheek.
       #ifdef SUNLIT
         float least = smoothstep(28.0, 14.0, place.x) * smoothstep(2.02, 1.94, angle);
@@ -33,13 +35,12 @@ export const TURNED_FACE = /* glsl */ `
       objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
     } else {
       // Foreshortened, the smile's far corner would stand up as a thin spike: it comes down, and then sinks in behind her lips.
-      ahead -= 0.38 * mouth * smoothstep(1.0, 1.1, angle) * min(place.x, 13.0) * smoothstep(70.0, 13.0, place.x);
+      ahead -= 0.38 * mouth * smoothstep(1.0, 1.1, angle) * aside;
       float lower = 0.17 * min(place.x, 20.0) * smoothstep(50.0, 20.0, place.x);
       transformed.y -= lower * mouth * smoothstep(0.8, 1.0, angle) * ${MM};
     }
     // Beyond the edge of her face an eye would be a thin sliver: the far one sinks in behind her nose, and seen from behind the
     // near one slides out of sight as well.
-    bool far = transformed.x * turn.x < 0.0;
     float hidden = far ? smoothstep(1.06, 1.18, angle) : smoothstep(1.85, 1.94, angle);
     hidden *= smoothstep(38.0, 20.0, abs(place.y - 4.0));
     ahead -= 8.0 * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);

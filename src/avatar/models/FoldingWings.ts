@@ -264,7 +264,7 @@ export class FoldingWings extends Component3D {
       })
     wing.fold = fold
     wing.rise = rise
-    about(root, side * fold, rise)
+    // The whole turn is still the last one.
     for (const { bone, open, made } of hinges) {
       moved.copy(made).invert().multiply(turned).multiply(made).premultiply(open).decompose(place, turn, size)
       getComponent(bone, DynamicBoneNode)?.restAt(place, turn)
