@@ -288,10 +288,13 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   const [x, y] = orbit(u, v, own)
   // A closed lid runs straight from its last line but one up to the brow: from there, it would cut through the brow's bone,
   // and from afar the rim of the iris would come through it.
-  // Not beyond the eye, where that would be a step in the outline of a turned face.
+  // Not beyond the eye nor beside the nose, where that would be a step in the outline of a turned face.
   const arch =
     own === 'blink' && isUpper(u)
-      ? (0.8 * smooth(0.22, 0.45, v) + 3 * smooth(0.5, 0.7, v)) * smooth(1, 0.7, v) * smooth(68, 58, x)
+      ? (0.8 * smooth(0.22, 0.45, v) + 3 * smooth(0.5, 0.7, v)) *
+        smooth(1, 0.7, v) *
+        smooth(68, 58, x) *
+        smooth(14, 28, x)
       : 0
   return [
     x * side,

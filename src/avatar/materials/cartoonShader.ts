@@ -136,8 +136,9 @@ void main() {
     float seam = isSkin ? mix(0.55, 0.9, smoothstep(-0.01, 0.005, position.z)) : 0.0;
     vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, fromElbow);
     if (isSkin && !isFace) {
-      // The other half of her throat would be a red corner below her chin.
-      float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * smoothstep(-0.03, 0.005, beyond);
+      // The other half of her throat would be a red corner below her chin, and what lies under her jaw a dark patch with an edge.
+      float underJaw = smoothstep(0.0, 0.03, position.z) * smoothstep(-0.75, -0.4, dot(ahead, eye));
+      float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * max(underJaw, smoothstep(-0.03, 0.005, beyond));
       vShadow *= 1.0 - 0.8 * otherHalf * smoothstep(${CHIN}, position.y);
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That
       // begins softly behind the elbow, or she would seem to wear gloves.
@@ -190,6 +191,8 @@ void main() {
     if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
+    // Below her ear neck and cheek cut through each other, in a torn line from the side: there her cheek covers the neck.
+    if (isFace) nearer = 0.005 * smoothstep(0.6, 0.9, abs(fromSide)) * smoothstep(-0.03, -0.01, position.z) * smoothstep(0.055, 0.035, position.z) * smoothstep(0.045, 0.035, position.y);
     if (nearBehind.x != 0.0) {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));

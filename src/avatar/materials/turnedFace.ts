@@ -26,13 +26,15 @@ export const TURNED_FACE = /* glsl */ `
       mouth *= smoothstep(1.06, 1.57, angle);
       // From behind her it slides out of sight behind her cheek.
       ahead -= 0.55 * mouth * smoothstep(2.05, 1.7, angle) * aside;
-      // It looks at the player, too: her lips would fade there, and her skin be darker than her cheek.
+      // In profile the front of her cheek and her near eye lean back, or their edge would cut off what lies beside her nose.
+      float lean = 0.6 * max(0.0, angle - 1.4) * smoothstep(1.94, 1.85, angle) * smoothstep(10.0, 60.0, place.z);
+      ahead -= lean * max(0.0, place.x - 10.0);
+      objectNormal.x += sign(turn.x) * lean * objectNormal.z;
       #ifdef SUNLIT
+        // Her lips look at the player, too, or they would fade there.
         float least = smoothstep(28.0, 14.0, place.x) * smoothstep(2.02, 1.94, angle);
-      #else
-        float least = 0.42;
+        objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
       #endif
-      objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
     } else {
       // Foreshortened, the smile's far corner would stand up as a thin spike: it comes down, and then sinks in behind her lips.
       ahead -= 0.38 * mouth * smoothstep(1.0, 1.1, angle) * aside;
@@ -57,4 +59,11 @@ export const TURNED_FACE = /* glsl */ `
       transformed.x -= sign(transformed.x) * toNose * ${MM};
     }
     transformed.z += ahead * ${MM};
+    #ifndef SUNLIT
+      // All skin there looks at the player a little: nose, mouth and chin would be darker than her cheek, in flat patches.
+      float least = 0.42 + 1.2 * clamp(angle - 1.57, 0.0, 0.4);
+      float outwards = objectNormal.x * sign(turn.x);
+      float turned = 0.5 * (outwards + least + length(vec2(outwards - least, 0.15)));
+      objectNormal.x = sign(turn.x) * mix(outwards, turned, smoothstep(1.06, 1.57, angle) * smoothstep(75.0, 50.0, place.x));
+    #endif
   }`
