@@ -10,7 +10,7 @@ varying vec4 vTint;
 #ifdef SUNLIT
   uniform bool onSkin;
   uniform vec3 sunDirection;
-  varying float vFacing, vLit;
+  varying float vFacing, vWhole, vLit;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -27,6 +27,12 @@ void main() {
     vec3 outwards = lies ? normalize(mat3(modelMatrix) * objectNormal) : vec3(0.0);
     vFacing = lies ? dot(outwards, normalize(eye)) : 1.0;
     vLit = -dot(outwards, sunDirection);
+    // Where it turns away paint fades quickly. Only her far brow thins out on its whole way, or it would end cut off.
+    vWhole = 0.34;
+    #ifdef USE_SKINNING
+      float farBrow = smoothstep(0.0, -0.012, position.x * sign(turn.x)) * smoothstep(0.1, 0.106, position.y);
+      vWhole += 0.15 * farBrow * smoothstep(0.6, 0.8, angle);
+    #endif
   #endif
   ${SHINE_VERTEX}
   vUv = uv;
@@ -56,7 +62,7 @@ varying vec2 vUv, vOpening;
 varying vec4 vTint;
 #ifdef SUNLIT
   uniform float brightness;
-  varying float vFacing, vLit;
+  varying float vFacing, vWhole, vLit;
 #endif
 
 ${SHINE_VARYINGS}
@@ -82,7 +88,7 @@ vec4 finished(vec4 color) {
     float lit = clamp(smoothstep(0.1, 0.5, vLit) + brightness, 0.0, 1.0);
     vec3 shade = mix(vec3(0.9, 0.74, 0.77), vec3(0.95, 0.85, 0.87), lit);
     color.rgb *= sunColor * mix(shade, vec3(1.0), smoothstep(0.38, 0.55, vFacing));
-    color *= brightness < 0.0 ? smoothstep(0.12, 0.4, vFacing) : smoothstep(0.2, 0.34, vFacing);
+    color *= brightness < 0.0 ? smoothstep(0.12, 0.4, vFacing) : smoothstep(0.2, vWhole, vFacing);
   #endif
   #if defined(OPAQUE)
     return vec4(plain(color).rgb, 1.0);
