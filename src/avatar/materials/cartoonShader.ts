@@ -137,7 +137,8 @@ void main() {
     vShadow *= 1.0 - seam * smoothstep(0.07, 0.025, fromElbow);
     if (isSkin && !isFace) {
       // The other half of her throat would be a red corner below her chin, and what lies under her jaw a dark patch with an edge.
-      float underJaw = smoothstep(0.0, 0.03, position.z) * smoothstep(-0.75, -0.4, dot(ahead, eye));
+      float underJaw = smoothstep(0.0, 0.03, position.z);
+      underJaw *= 0.8 * smoothstep(0.5, -0.2, dot(ahead, eye)) * smoothstep(-0.75, -0.4, dot(ahead, eye));
       float otherHalf = smoothstep(0.4, 0.7, abs(fromSide)) * max(underJaw, smoothstep(-0.03, 0.005, beyond));
       vShadow *= 1.0 - 0.8 * otherHalf * smoothstep(${CHIN}, position.y);
       // Held before the upper arm a forearm would melt into it: one that points at the player is a little rosier. That

@@ -29,9 +29,9 @@ export const TURNED_FACE = /* glsl */ `
       // In profile the front of her cheek and her near eye lean back, or their edge would cut off what lies beside her nose.
       float lean = 0.6 * max(0.0, angle - 1.4) * smoothstep(1.94, 1.85, angle) * smoothstep(10.0, 60.0, place.z);
       ahead -= lean * max(0.0, place.x - 10.0);
-      objectNormal.x += sign(turn.x) * lean * objectNormal.z;
       #ifdef SUNLIT
-        // Her lips look at the player, too, or they would fade there.
+        // What is painted there looks at the player, too, or it would fade; her lips most of all.
+        objectNormal.x += sign(turn.x) * 2.0 * lean * objectNormal.z;
         float least = smoothstep(28.0, 14.0, place.x) * smoothstep(2.02, 1.94, angle);
         objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
       #endif
