@@ -193,7 +193,10 @@ void main() {
     // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
     if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
     // Below her ear neck and cheek cut through each other, in a torn line from the side: there her cheek covers the neck.
-    if (isFace) nearer = 0.005 * smoothstep(0.6, 0.9, abs(fromSide)) * smoothstep(-0.03, -0.01, position.z) * smoothstep(0.055, 0.035, position.z) * smoothstep(0.045, 0.035, position.y);
+    if (isFace) {
+      float belowEar = smoothstep(0.045, 0.035, position.y) * smoothstep(-0.03, -0.01, position.z) * smoothstep(0.036, 0.026, position.z);
+      nearer = 0.005 * belowEar * smoothstep(0.6, 0.9, abs(fromSide));
+    }
     if (nearBehind.x != 0.0) {
       // All locks and feathers alike, and softly towards her head, or they would cut through each other.
       mat3 turned = mat3(getBoneMatrix(0.0));

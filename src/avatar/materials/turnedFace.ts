@@ -31,7 +31,7 @@ export const TURNED_FACE = /* glsl */ `
       ahead -= lean * max(0.0, place.x - 10.0);
       #ifdef SUNLIT
         // What is painted there looks at the player, too, or it would fade; her lips most of all.
-        objectNormal.x += sign(turn.x) * 2.0 * lean * objectNormal.z;
+        objectNormal.x += sign(turn.x) * 2.0 * lean * smoothstep(20.0, 30.0, place.x) * objectNormal.z;
         float least = smoothstep(28.0, 14.0, place.x) * smoothstep(2.02, 1.94, angle);
         objectNormal.x = sign(turn.x) * max(abs(objectNormal.x), least * mouth);
       #endif
