@@ -177,7 +177,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.0085,
     rim: pale,
     gap: 0.0062,
-    edgeGap: 0.004,
   })
   const knots = strung(bangle(0.368, 0.004), 3)
   const hand = onBack(1.077, 0.067, WAIST)

@@ -5,7 +5,7 @@ import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, bow, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, sunkOnCrest, tucked, under, WAIST,
+  onToe, pair, paler, petals, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, strip, sunkOnCrest, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -259,7 +259,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             lining(short, deep),
-            piping(sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031), 0.0028, metal),
+            // Down to her skin: from near, one would look in between it and her shoulder, or under it from outside.
+            strip(
+              sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031),
+              '-.0032 -.003, -.0028 -.0008, 0 .0028, .0028 -.0008, .002 -.006',
+              { color: metal, crossing: 0.4 },
+            ),
             belt(1.0225, [top.surface], {
               snug: true,
               color: metal,
