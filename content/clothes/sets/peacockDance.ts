@@ -183,13 +183,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lerp3(rgb('#8fdc6a'), rgb(accent), smooth(0.66, 0.86, v)),
       smooth(0.45, 0.74, v),
     )
-  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: -0.001, color: tint }, 0.5)
+  // So close that the outermost ones do not stand off her hips with a slit.
+  const plumes = petals(
+    hip,
+    14,
+    { to: 0.95, width: 0.052, waist: 0.8, lift: 0.003, over: 0.002, curl: -0.001, color: tint },
+    0.5,
+  )
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
     const place = hip.at(
       ((i + 0.5) / 14) * Math.PI * 2,
       0.95 * (1 + 0.05 * Math.sin(i * 2.4)),
-      0.0052 + (i % 2) * 0.003,
+      0.0042 + (i % 2) * 0.002,
     )
     return [
       ball(place.at, 0.005, place.weights, metal),
