@@ -3,6 +3,7 @@ import {
   clamp,
   curve,
   grid,
+  join,
   lerp3,
   loft,
   melt,
@@ -16,8 +17,9 @@ import {
 } from '../../doll'
 import type { Cut, Field, Surface, Triangle, Vec3 } from '../../doll'
 import { JOINT } from './bones'
-import { dim, rgb } from './color'
+import { deeper, dim, rgb } from './color'
 import type { Color } from './color'
+import { drawnIn, edges, shifted } from './edge'
 import type { Loose } from './shell'
 
 const TURN = Math.PI * 2
@@ -48,8 +50,9 @@ const SLEEVE = [
   [0.3, 0.035, 0.035, 0.035, 0, 0],
   [0.345, 0.032, 0.032, 0.032, 0, 0],
   [0.362, 0.0235, 0.0245, 0.0245, 0, 0],
-  [0.385, 0.0185, 0.0205, 0.0205, 0, 0],
-  [0.4, 0.0155, 0.0175, 0.0175, 0, 0],
+  [0.368, 0.0222, 0.0235, 0.0235, 0, 0],
+  [0.385, 0.0148, 0.0168, 0.0168, 0, 0],
+  [0.4, 0.0145, 0.0165, 0.0165, 0, 0],
 ]
 
 export interface CoatOptions {
@@ -112,6 +115,17 @@ export const underCoatSleeve = (hole: Cut) => ({
   keep: ((at) => hole(at) + 0.0025) as Cut,
   gap: (at: Vec3) => -0.0009 * smooth(0.0005, -0.0018, hole(at)),
 })
+
+/** Where knitted cuffs end: a bent hand would come through the side of longer ones. */
+export const toWrist: Cut = (at) => 0.388 - toArm(at)[1]
+/** What closes them round her wrists. For `SOLID`. */
+export const cuffLining = (sleeves: Surface, color: Color): Surface =>
+  join(
+    ...edges(sleeves, 0.005, 0)
+      .filter(({ knots }) => knots.every(({ at }) => toArm(at)[1] > 0.3))
+      // It lies over their edge by a hair, or one would look through between the two.
+      .map((rim) => drawnIn(shifted(rim, 0, 0.0006), deeper(color, 0.2), { out: -0.004 })),
+  )
 
 const LEGS = {
   slim: [
@@ -197,10 +211,7 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
     whole: ([x, y]) => Math.abs(x) < 0.034 && Math.abs(y - 0.745) < 0.05,
     // Between her legs a few points had a dent each.
     shade: ([x, y, z], normal) => {
-      const near =
-        smooth(0.06, 0.025, Math.abs(x)) *
-        smooth(legs === 'wide' ? 0.64 : 0.7455, legs === 'wide' ? 0.775 : 0.75, y) *
-        smooth(0.88, 0.82, y)
+      const near = smooth(0.06, 0.025, Math.abs(x)) * smooth(0.64, 0.775, y) * smooth(0.88, 0.82, y)
       return unit(lerp3(normal, [0, -0.2, clamp(z / 0.02, -1, 1)], near))
     },
   }

@@ -354,6 +354,30 @@ export function fleece(
   )
 }
 
+/**
+ * Closes the end of a sleeve or a trouser leg round her limb: one would look far into it. Its middle lies so many metres further
+ * `out`; `folds` are the depth of their shade. For `SOLID`.
+ */
+export function drawnIn({ knots }: Seam, color: Color, { out = 0, folds = 0 } = {}): Surface {
+  const last = knots.length - 1
+  const middle = lerp3(knots[0]!.at, knots[last >> 1]!.at, 0.5)
+  return grid(
+    last,
+    2,
+    (u, v) => {
+      const place = Math.round(u * last)
+      const { at, normal, side, weights } = knots[place]!
+      return {
+        at: add3(lerp3(at, middle, v), side, out * v),
+        normal: unit(add3(normal, side, 0.5)),
+        weights,
+        color: dim(rgb(color), folds * (place % 2) * (1 - v)),
+      }
+    },
+    { round: true },
+  )
+}
+
 /** A row of pearls, `gap` metres apart. */
 export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#fff3f5'): Surface {
   const count = Math.round(on.long / gap)

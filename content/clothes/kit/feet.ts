@@ -102,8 +102,8 @@ const ANKLE = 0.21
 export const reachesFloor = (covers: Cover[] = []): boolean =>
   [0.3, 0.5, 0.7].every((y) => covers.some((cover) => cover([0.05, y, 0]) > 0.01))
 
-/** Under trousers that are gathered round her ankles, below this one. */
-const CUFF = 0.101
+/** Under trousers that are gathered round her ankles, below this one: so far up that a lifted boot does not end below its cuff. */
+const CUFF = 0.113
 
 /**
  * What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it, and

@@ -382,7 +382,8 @@ export const puffCuffs = (puff: Rows, color: Color, wide = 0.0115): Surface => {
     [-0.0045, 0.0012],
     [-0.003, 0.003],
     [wide - 0.0045, 0.0022],
-    [wide - 0.003, -0.0035],
+    // Into her skin: beside a bent arm one would look up into the puff.
+    [wide - 0.003, -0.0065],
   ] as const
   return both(
     sleeve({

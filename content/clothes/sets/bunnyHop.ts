@@ -1,4 +1,4 @@
-import { add3, both, cut, join, lerp3, map, mix, smooth, unit } from '../../doll'
+import { add3, both, cut, join, map, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -32,6 +32,9 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
+/** So far below where her legs part that one sees it: level with that, shorts would be a skirt. */
+const HEM = 0.703
+
 /** Short overalls with a bunny on the bib and a carrot in the pocket, a striped shirt, a pompom tail. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
@@ -46,7 +49,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Close at her hips, a little wider at each hem; less between her legs, where both sides would run into each other.
   const easy = ([x, y]: Vec3) => 0.002 + 0.007 * smooth(0.88, 0.75, y) * smooth(0.03, 0.1, Math.abs(x))
   const relaxed = trousers('relaxed', 0)
-  const shorts = shell({ loose: relaxed, keep: [below(1.015), above(0.745)], gap: easy, wrap })
+  const shorts = shell({ loose: relaxed, keep: [below(1.015), above(HEM)], gap: easy, wrap })
   // Half of it ends where its seam is sewn: only in front, for behind it would glint like a thread that her tail hangs on.
   const [half] = edges(cut(shorts, ([x]) => x))
   const middle = map(
@@ -102,28 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ],
     gap: 0.0125,
   })
-  // Between her legs the cloth turns level, and a frill along it would lie across, in her thigh: it hangs straight down there.
-  const cuffs = edges(shorts)
-    .filter(({ knots }) => knots[0]!.at[1] < 0.8)
-    .map((rim) => ({
-      ...rim,
-      knots: rim.knots.map((knot) => {
-        const [x, , z] = knot.at
-        const inner = smooth(0.045, 0.025, Math.abs(x))
-        // Softly from one leg to the other: it is one frill, which broke where it turned at once.
-        const fromLeg = unit([x - Math.sign(x) * 0.057 * smooth(0, 0.02, Math.abs(x)), 0, z])
-        return {
-          ...knot,
-          normal: unit(lerp3(knot.normal, fromLeg, inner)),
-          // Short behind, or from in front a scrap of it would hang down between her thighs.
-          side: add3(
-            [0, 0, 0],
-            unit(lerp3(knot.side, [0, -1, 0], inner)),
-            z < 0 ? mix(1, 0.3, smooth(0.035, 0.012, Math.abs(x))) : 1,
-          ),
-        }
-      }),
-    }))
+  const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.043, { cross: 0.02, over: 0.063 })
   // Deeper than the overalls: in full light as pale as those, they would be lost on the white shirt.
   const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
@@ -210,10 +192,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             middle,
             // Close to the cloth, or its upper edge would stand off as a corner beside her thigh.
             ...cuffs.map((rim) =>
-              map(
-                strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
-                ({ at }) => ({ weights: relaxed.weigh!(at) }),
-              ),
+              strip(rim, '-.003 .0017, .0103 .0025, .0205 .003', { color: '#ffffff', wave: 0.003, count: 75 }),
             ),
             ...bunny,
             sash.band,
@@ -223,7 +202,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [sash.bow, BOW],
       ],
-      covers: [shirt.cover, under.skirt(1.01, 0.745)],
+      covers: [shirt.cover, under.skirt(1.01, HEM)],
     },
     xiezi: {
       parts: [

@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     within(above(1.032), underCollar),
   )
 
-  const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
+  const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005, edgeGap: 0.0032 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
   // From under the bow's loop it leads aside, beside its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.

@@ -3,9 +3,9 @@ import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, edges, evened, fabric, GLOVE, gloves,
+  KNEE_HIGH, above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, cuffLining, dim, edges, evened, fabric, GLOVE, gloves,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOFT_LIGHT, SOLID, star,
-  strip, stripe, tinted, trousers, under, within,
+  strip, stripe, tinted, toWrist, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.stroke()
   })
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), toWrist], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(cool)
     .line(0.28, 0.02, second)
@@ -178,6 +178,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // As the skirt from within: darker, their hems would be scraps beside her thighs.
             tinted(shorts, second),
             collar,
+            cuffLining(arms, second),
             button(shift(panel, [0, 0.012, 0.002]), {
               shape: 'square',
               size: 0.03,

@@ -138,7 +138,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
   })
 
-  const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
+  const sandals = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.004,
+    color: metal,
+    sole: pale,
+    rim: '#ffffff',
+    lining: metal,
+    edgeGap: 0.002,
+  })
   const tied = 0.27
   // Flat, and bent round her calf: from beside her it would be a loose knob.
   const calf = onLeg(tied, Math.PI, 0.0028)

@@ -1,25 +1,10 @@
-import {
-  add3,
-  both,
-  cross3,
-  curve,
-  dot3,
-  grid,
-  join,
-  map,
-  mix,
-  mixWeights,
-  smooth,
-  toArm,
-  unit,
-  weightsAt,
-} from '../../doll'
+import { add3, both, cross3, curve, dot3, grid, join, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, angleOf, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, deeper, edges, fabric, hood, lining,
-  MOTIFS, onArm, onBody, pair, piping, rgb, rod, hoodedNeck, seam as sewn, shell, shift, shoe, SOFT_LIGHT, SOLID, SPIKES, spot, strip, tail, toe, trousers,
+  above, alpha, angleOf, arched, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, cuffLining, edges, fabric, hood,
+  MOTIFS, onArm, onBody, pair, piping, rgb, rod, hoodedNeck, seam as sewn, shell, shift, shoe, SOFT_LIGHT, SOLID, SPIKES, spot, strip, tail, toe, toWrist, trousers,
   under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
@@ -108,14 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       alpha(deep, 0.4),
     )
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
-  // Its cuffs close on her wrists, with a lining of their own: one would look far up into wide ones.
-  const closed = (at: Vec3) => -0.0045 * smooth(0.352, 0.366, toArm(at)[1])
-  const arms = shell({
-    loose: cut,
-    keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]],
-    gap: closed,
-    wrap: armWrap,
-  })
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), toWrist], wrap: armWrap })
   // Plain: scales would be crushed at her elbow whenever she bends an arm.
   // Glowing towards her hands: all of one colour, a bent forearm would melt into the arm behind it.
   const glow = blend(main, accent, 0.42)
@@ -274,7 +252,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),
-            lining('.387 .0184 0', deeper(second, 0.2), 0.01),
+            cuffLining(arms, second),
             // A ribbed waistband like the cuffs; cut off bare, the scales had no end.
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))

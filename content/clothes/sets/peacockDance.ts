@@ -5,7 +5,7 @@ import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, bow, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, sunkOnCrest, tucked, under, WAIST,
+  onToe, pair, paler, petals, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, strip, sunkOnCrest, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -183,13 +183,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lerp3(rgb('#8fdc6a'), rgb(accent), smooth(0.66, 0.86, v)),
       smooth(0.45, 0.74, v),
     )
-  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: -0.001, color: tint }, 0.5)
+  // So close that the outermost ones do not stand off her hips with a slit.
+  const plumes = petals(
+    hip,
+    14,
+    { to: 0.95, width: 0.052, waist: 0.8, lift: 0.003, over: 0.002, curl: -0.001, color: tint },
+    0.5,
+  )
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
     const place = hip.at(
       ((i + 0.5) / 14) * Math.PI * 2,
       0.95 * (1 + 0.05 * Math.sin(i * 2.4)),
-      0.0052 + (i % 2) * 0.003,
+      0.0042 + (i % 2) * 0.002,
     )
     return [
       ball(place.at, 0.005, place.weights, metal),
@@ -259,7 +265,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             lining(short, deep),
-            piping(sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031), 0.0028, metal),
+            // Down to her skin: from near, one would look in between it and her shoulder, or under it from outside.
+            strip(
+              sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031),
+              '-.0032 -.003, -.0028 -.0008, 0 .0028, .0028 -.0008, .002 -.006',
+              { color: metal, crossing: 0.4 },
+            ),
             belt(1.0225, [top.surface], {
               snug: true,
               color: metal,

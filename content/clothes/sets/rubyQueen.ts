@@ -172,9 +172,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...glove.edges.map((rim) => piping(rim, 0.0035, main)),
-            // Above her wrist: where that bends, it would stand off.
-            pair(piping(bangle(0.362, 0.0022), 0.0022, metal)),
-            pair(charm(onArm(0.362, 0, 0.0026), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
+            // Above her wrist: where that bends, it would stand off. Clear of the gown's own cuffs, in whose golden edge it was lost.
+            pair(piping(bangle(0.375, 0.0022), 0.0022, metal)),
+            pair(charm(onArm(0.375, 0, 0.0026), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
           ),
           SOLID,
         ],

@@ -3,9 +3,9 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, aroundArm, aroundSeam, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
+  KNEE_HIGH, above, aroundArm, aroundSeam, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, cuffLining, fabric, heelCap,
   hood, laces, lump, onBack, onBody, outermost, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
-  socks, SOLID, toe, under, within,
+  socks, SOLID, toe, toWrist, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const deepIn: Cut = (at) => neck(at) - 0.014
   const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), toWrist], wrap: armWrap })
   const front = new Cloth(wrap.area, { round: false, px: 1300 })
     .ground(paler(main, 0.15), main, main)
     .folds(4, main, 0.14, 0.3)
@@ -182,6 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Without a violet lining: beside her neck a scrap of that would look over the roll.
             hood({ color: main }),
+            cuffLining(arms, accent),
             ...strings,
             badge(body, [1.13, 1], 0.056, pale, second),
             charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),

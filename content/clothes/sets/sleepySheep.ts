@@ -1,10 +1,10 @@
-import { grid, join, lerp3, map, ringLegs, roundOff, smooth, toArm, unit } from '../../doll'
+import { join, map, ringLegs, roundOff, smooth, toArm } from '../../doll'
 import type { Cut, Field, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, edges, fabric, flatInMiddle, fleece,
-  onBody,  onToe, pair, rgb, roundNeck, shell, shifted, shoe, SOFT_LIGHT, SOLID, star, strip, trousers, under, within,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, dim, drawnIn, edges, fabric, flatInMiddle, fleece,
+  onBody,  onToe, pair, roundNeck, shell, shifted, shoe, SOFT_LIGHT, SOLID, star, strip, trousers, under, within,
   underCoatSleeve, wrapped,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -93,12 +93,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .creased('#a3bbf5')
   const legWrap = aroundLeg(0.05, 1, 0.35)
   // Closer to her under the shirt, through which a lifted thigh would come, and gathered at the cuffs, which would run
-  // through each other; more so behind, where one looks into that of a lifted leg.
+  // through each other.
   // Towards where the legs part they close up: a slit as wide there as further down ended in a square.
-  const tucked = ([x, y, z]: Vec3) =>
+  const tucked = ([x, y]: Vec3) =>
     0.0042 * smooth(0.7, 0.745, y) * smooth(0.775, 0.75, y) * smooth(0.03, 0.012, Math.abs(x)) -
     0.014 * smooth(0.735, 0.85, y) -
-    (0.0175 + 0.0035 * smooth(0.025, -0.01, z)) * smooth(0.2, 0.095, y)
+    0.022 * smooth(0.2, 0.095, y)
   const wide = trousers('wide', 0.45)
   // Below the jacket they bend under its hem, not above it: a lifted thigh would push it up. Their cuffs go with her calves:
   // with her feet they would tilt on tiptoe, and one would look in.
@@ -113,7 +113,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const begin = 0.205 + 0.022 * Math.sin(angle * 3 + 1)
     return Math.sin(angle * 9 + 0.5 * Math.sin(angle * 2)) * smooth(begin, 0.125, y) * smooth(0.09, 0.104, y)
   }
-  const form: Field = (x, y, z) => bent.field(x, y, z) - tucked([x, y, z]) - 0.0026 * pleat([x, y, z])
+  // Her ankles stand further in and back than the middles of such wide legs: beside these, boots came through the cuffs.
+  const form: Field = (x, y, z) => {
+    const low = smooth(0.2, 0.095, y)
+    return bent.field(Math.abs(x) + 0.01 * low, y, z + 0.008 * low) - tucked([x, y, z]) - 0.0026 * pleat([x, y, z])
+  }
   const seat = shell({ loose: bent, keep: [below(0.88), above(0.69)], gap: tucked })
   // Where the legs part, it is an arch: of few triangles it would be a square notch.
   const arch = roundOff(seat, form, ([x, y]) => Math.abs(x) < 0.035 && y < 0.78, 2, 0.0003)
@@ -145,27 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const ends = edges(trousersShape).filter(({ knots }) => knots[0]!.at[1] < 0.2)
   const ankles = ends.map((rim) => shifted(rim, 0, -0.0055))
   // Drawn together round her ankles: one would look through them into empty legs when she points her toes.
-  const drawn = ends.map(({ knots }) => {
-    const last = knots.length - 1
-    const middle = lerp3(knots[0]!.at, knots[last >> 1]!.at, 0.5)
-    return grid(
-      last,
-      2,
-      (u, v) => {
-        const place = Math.round(u * last)
-        const { at, normal, weights } = knots[place]!
-        const [x, y, z] = lerp3(at, middle, v)
-        const shade = 0.3 * (place % 2) * (1 - v)
-        return {
-          at: [x, y - 0.003 * v, z],
-          normal: unit([normal[0], -0.5, normal[2]]),
-          weights,
-          color: dim(rgb('#e6f4ff'), shade),
-        }
-      },
-      { round: true },
-    )
-  })
+  const drawn = ends.map((rim) => drawnIn(rim, '#e6f4ff', { out: 0.003, folds: 0.3 }))
   // Away from the shade of her chin, white wool would have no tufts.
   const wool = { color: '#dfd6ee', dents: 0.38 }
   // In a deep blue shade the sheep would lose their wool, and in a bright light a lifted arm's shoulder would be bleached.
