@@ -239,7 +239,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
 /** What is nowhere so many rims from the shape is a chink, and no way through. */
 const WIDE = 2.4
 /** What a crease leaves of the colours around it. */
-const CREASE = [0.88, 0.72, 0.64]
+const CREASE = [0.93, 0.81, 0.7]
 /** Pixels from the outline in which it may gleam. */
 const GLOSS_DEPTH = 6
 /** Pixels by which smoothing reaches further than what is asked for. */
