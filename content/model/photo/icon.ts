@@ -218,7 +218,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
-        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (around![i * 3 + k]! * CREASE[k]! - dark[k]!))
+        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (CREASE[k]! * around![i * 3 + k]! ** 1.2 - dark[k]!))
         // Light would fall through its middle.
         behind(clamp((isGap ? 1.6 * rim + chink * WIDE * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
@@ -242,8 +242,8 @@ const WIDE = 2.4
 /** Round a large figure every corner of the rims would show, as between neck and shoulder: there they run in bends. */
 const WIDE_EDGE = 10
 const BENDS = [2, 4]
-/** What a crease leaves of the colours around it. */
-const CREASE = [0.93, 0.81, 0.7]
+/** What a crease leaves of the colours around it, in a deeper tone of their own. */
+const CREASE = [0.92, 0.84, 0.8]
 /** Pixels from the outline in which it may gleam. */
 const GLOSS_DEPTH = 6
 /** Pixels by which smoothing reaches further than what is asked for. */
