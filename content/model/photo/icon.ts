@@ -218,7 +218,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
-        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (CREASE[k]! * around![i * 3 + k]! ** 1.2 - dark[k]!))
+        for (let k = 0; k < 3; k++)
+          ink[k] = dark[k]! + (chink && chink * (CREASE[k]! * around![i * 3 + k]! ** 1.2 - dark[k]!))
         // Light would fall through its middle.
         behind(clamp((isGap ? 1.6 * rim + chink * WIDE * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
