@@ -128,7 +128,10 @@ async function medal({ data, size }: Picture, number: number, out = 176): Promis
   const half = out / 2
   const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="${out}" height="${out}" fill="url(#g)"/></svg>`
   const cut = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 1}"/></svg>`
-  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - out / 58}" fill="none" stroke="#fff" stroke-width="${out / 22}"/></svg>`
+  // A white collar would be a notch in the white ring: a line in the ground's hue parts them.
+  const edge = (color: string, width: number) =>
+    `<circle cx="${half}" cy="${half}" r="${half - out / 58}" fill="none" stroke="${color}" stroke-width="${width}"/>`
+  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}">${edge(deep!, out / 15)}${edge('#fff', out / 22)}</svg>`
   const face = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .resize(out)
     .raw()

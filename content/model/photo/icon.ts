@@ -182,6 +182,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const toOpen =
     isOpen && distances(Float32Array.from(openGround(outside, width, 1.6 * rim, WIDE * rim)), width, 4 * rim)
   const around = isOpen && surroundings(pixels, width, Math.ceil(WIDE * rim))
+  if (edge > WIDE_EDGE) smoothed(outside, width, BENDS)
   const ink = [0, 0, 0]
   const uncovered = cover.map((a) => 1 - a)
   const inside = smoothed(distances(uncovered, width, GLOSS_DEPTH), width)
@@ -217,7 +218,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
-        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (around![i * 3 + k]! * CREASE[k]! - dark[k]!))
+        for (let k = 0; k < 3; k++)
+          ink[k] = dark[k]! + (chink && chink * (CREASE[k]! * around![i * 3 + k]! ** 1.2 - dark[k]!))
         // Light would fall through its middle.
         behind(clamp((isGap ? 1.6 * rim + chink * WIDE * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
@@ -238,8 +240,11 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
 
 /** What is nowhere so many rims from the shape is a chink, and no way through. */
 const WIDE = 2.4
-/** What a crease leaves of the colours around it. */
-const CREASE = [0.88, 0.72, 0.64]
+/** Round a large figure every corner of the rims would show, as between neck and shoulder: there they run in bends. */
+const WIDE_EDGE = 10
+const BENDS = [2, 4]
+/** What a crease leaves of the colours around it, in a deeper tone of their own. */
+const CREASE = [0.92, 0.84, 0.8]
 /** Pixels from the outline in which it may gleam. */
 const GLOSS_DEPTH = 6
 /** Pixels by which smoothing reaches further than what is asked for. */
@@ -350,18 +355,20 @@ function surroundings(pixels: Float32Array, width: number, reach: number): Float
   return colors
 }
 
-function smoothed(grid: Float32Array, width: number): Float32Array {
+/** Joins each pixel with those that are so many pixels away, once for each of the steps. */
+function smoothed(grid: Float32Array, width: number, steps = [1, 1, 1]): Float32Array {
   const rows = new Float32Array(grid.length)
-  const last = grid.length - width
-  for (let round = 0; round < 3; round++) {
-    for (let i = 0; i < rows.length; i += width) {
-      const end = i + width - 1
-      rows[i] = (3 * grid[i]! + grid[i + 1]!) / 4
-      for (let x = i + 1; x < end; x++) rows[x] = (grid[x - 1]! + 2 * grid[x]! + grid[x + 1]!) / 4
-      rows[end] = (grid[end - 1]! + 3 * grid[end]!) / 4
+  for (const step of steps) {
+    const down = step * width
+    const last = grid.length - down
+    for (let start = 0; start < rows.length; start += width) {
+      const end = start + width
+      for (let i = start; i < end; i++) {
+        rows[i] = (grid[i - step < start ? i : i - step]! + 2 * grid[i]! + grid[i + step < end ? i + step : i]!) / 4
+      }
     }
     for (let i = 0; i < rows.length; i++) {
-      grid[i] = (rows[i >= width ? i - width : i]! + 2 * rows[i]! + rows[i < last ? i + width : i]!) / 4
+      grid[i] = (rows[i >= down ? i - down : i]! + 2 * rows[i]! + rows[i < last ? i + down : i]!) / 4
     }
   }
   return grid

@@ -23,7 +23,7 @@ export interface PhotoOptions {
   height?: number
   /** Samples a pixel in each direction. */
   samples?: number
-  /** Multiplies what is seen from behind, so that hollow clothes and wigs read. */
+  /** Multiplies what is seen from behind, so that hollow clothes read; hair has a shade of its own there. */
   inside?: Rgb | null
   /** How many times pictures are halved beyond need: small icons want broad shapes, no glitter. */
   soft?: number
@@ -205,6 +205,8 @@ interface Brush {
   repeatY: boolean
   front: boolean
   back: boolean
+  /** What its inside is multiplied with in place of the usual. */
+  inside: Rgb | null
   transparent: boolean
   /** File pictures of unlit layers come premultiplied; ours are made so here. */
   opacity: number
@@ -229,6 +231,8 @@ function brushOf(material: MeshBasicMaterial): Brush {
     repeatY: map?.wrapT === RepeatWrapping,
     front: side === FrontSide || side === DoubleSide,
     back: side === BackSide || side === DoubleSide,
+    // In the shade of clothes, blond hair behind her would be another girl's.
+    inside: material.name === 'hair' ? (toonOf(data).shadowColor.map(Math.sqrt) as Rgb) : null,
     transparent,
     opacity,
     alphaTest,
@@ -472,7 +476,7 @@ function paint(sheet: Sheet, part: Part, light: Rgb, { inside = null, soft = 0 }
     const cu = numbers[13]!
     const cv = numbers[14]!
     const side = front ? 1 : -1
-    const hollow = inside && !front && !transparent ? inside : WHOLE
+    const hollow = inside && !front && !transparent ? (part.brush.inside ?? inside) : WHOLE
     const tintRed = tint[0] * hollow[0]
     const tintGreen = tint[1] * hollow[1]
     const tintBlue = tint[2] * hollow[2]

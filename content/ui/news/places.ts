@@ -93,7 +93,7 @@ const tallWindows = (from: number, to: number, y: number, size: number) => {
 const ball: Place = {
   hue: rose,
   sign: 'shoes',
-  dolls: [8, 28],
+  dolls: [13, 28],
   ground: (width, height, x) =>
     lit(width, height, x, '#7B53CF', '#E79BD8') +
     // On a banner their frames would run through the words.

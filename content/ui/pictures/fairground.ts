@@ -1,5 +1,5 @@
 import { clouds, confetti, curtains, glow, softly } from '../draw/scenery'
-import { box, circle, dashesRound, ellipse, fade, group, line, path, place } from '../draw/svg'
+import { box, circle, dashesRound, ellipse, fade, gradient, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { spark } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -160,7 +160,8 @@ const ballroom = scene(
     'none',
     `stroke="#fff" stroke-width="6" ${dashesRound(212, 47, 0, 20)} stroke-linecap="round"`,
   ),
-  group('opacity=".14"', path('M350 190H418L620 960H148Z', fade('#FFFFFF', '#FFF3C4'))),
+  // It begins softly, among the flames.
+  path('M350 190H418L620 960H148Z', gradient([[0, '#FFFFFF', 0], [0.3, '#FFFBEE', 0.14], [1, '#FFF3C4', 0.14]])), // prettier-ignore
   // So low that a list of cards hides its flames, or none of it.
   place(384, 210, chandelier),
   curtains(WIDTH, 900, '#F0528E', '#A3246A'),

@@ -47,7 +47,7 @@ const basin =
       [1, 0.6].map((k) => ellipse(x!, y!, r! * k, r! * k * 0.5, 'none', `${rim('#96DAFF', 2)} opacity=".25"`)).join(''),
     )
     .join('') +
-  line('M62 100Q92 44 170 40H230', '#FFFFFF', 6, 'opacity=".4" stroke-linecap="round"')
+  line('M62 100Q92 40 170 40H230', '#FFFFFF', 6, 'opacity=".4" stroke-linecap="round"')
 
 const leaf = (x: number, y: number, size: number, turn: number) =>
   place(

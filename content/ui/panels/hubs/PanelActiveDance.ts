@@ -1,3 +1,3 @@
 import { poster } from './poster'
 
-export default poster('ball', 2, [8, 28], 'dance')
+export default poster('ball', 2, [13, 28], 'dance')

@@ -13,7 +13,7 @@ export default panel([
       list(
         'cc_scroll',
         { y: -362, width: 528, height: 720, ...fromTop },
-        { eachCount: 3, itemWidth: 176, itemHeight: 300, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+        { eachCount: 3, itemWidth: 176, itemHeight: 328, itemAnchorX: 0.5, itemAnchorY: 0.5 },
       ),
       words('body', { name: 'cc_labelTips', width: 440, height: 100, wordWrap: true }),
     ]),
