@@ -518,7 +518,7 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
         lines: places.length - 1,
         drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
       })
-      const [light, dark] = [rgb(color), rgb(deeper(color))]
+      const [light, dark, deepest] = [rgb(color), rgb(deeper(color)), rgb(deeper(color, 0.75))]
       return both(
         map(within, (point) => {
           const [, down, forward] = toArm(point.at)
@@ -527,7 +527,8 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
             point.at,
             add3(alongArm(0.026 * smooth(0.275, 0.25, down) * smooth(-0.012, 0.012, forward)), SHOULDER, -1),
           )
-          return { at, color: lerp3(light, dark, smooth(0.36, 0.28, down)) }
+          const shade = lerp3(light, dark, smooth(0.36, 0.28, down))
+          return { at, color: lerp3(shade, deepest, smooth(0.262, 0.238, down)) }
         }),
       )
     },

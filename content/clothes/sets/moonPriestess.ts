@@ -173,7 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
         [wide.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
         // Warm: a bluish shade makes pale skin grey.
-        intoSleeve(0.22, 0.33, '#7a2f6a', 0.45),
+        intoSleeve(0.2, 0.325, '#522a6a', 0.72),
         [wide.lining(within, true), LIGHT],
         [
           join(
