@@ -104,11 +104,12 @@ function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
 
 /**
  * Her forearm fades into the depth of a wide sleeve, between two places down it: to who looks along it, it would end there
- * as a stump. Drawn before cloth that one sees it through.
+ * as a stump. With less than `most` of the colour it is only shaded there, and goes on. Drawn before cloth that one sees it
+ * through.
  */
-export const intoSleeve = (from: number, to: number, color: string): Garment['parts'][number] => {
+export const intoSleeve = (from: number, to: number, color: string, most = 1): Garment['parts'][number] => {
   const long = to - from
-  const fade = new Cloth({ wide: () => 0, long }).ground(color, alpha(color, 0.8), alpha(color, 0))
+  const fade = new Cloth({ wide: () => 0, long }).ground(alpha(color, most), alpha(color, 0.8 * most), alpha(color, 0))
   const surface = map(
     tube(from, to, () => 0.003),
     ({ at }) => ({ uv: [0.5, (to - toArm(at)[1]) / long] }),

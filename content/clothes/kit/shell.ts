@@ -170,14 +170,14 @@ export const crewNeck =
     return Math.max(roundNeck(wide)(at), edge + (0.037 - wide) * 1.6 - y)
   }
 
-/** The upper edge of a strapless bodice with two soft points. It rises to the armpits, which a lifted arm bares. */
+/** The upper edge of a strapless bodice with two soft points. It rises a little to the armpits: higher, its corner stands off. */
 export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>
   ([x, h, z]) => {
     const front = y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2))
     const ahead = smooth(-0.03, 0.01, z)
     // Behind in one long bow, or her back would have two corners there.
-    return mix(back, front, ahead) + 0.022 * smooth(mix(0.005, 0.042, ahead), 0.076, Math.abs(x)) - h
+    return mix(back, front, ahead) + 0.012 * smooth(mix(0.005, 0.042, ahead), 0.076, Math.abs(x)) - h
   }
 
 export const above =

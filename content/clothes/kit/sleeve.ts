@@ -173,7 +173,7 @@ const skinOut = (down: number, angle: number) => {
 }
 
 /** Metres by which its upper edge lies lower in her armpit: her skin is wide there, and the edge would stand off as a thorn. */
-const slant = (angle: number) => 0.009 * smooth(0.1, 0.9, -Math.cos(angle))
+const slant = (angle: number) => 0.0045 * (1 - Math.cos(angle))
 
 /**
  * It begins as light as the cloth that it is sewn to: a lifted arm crumples both, and their edge would be torn into teeth.
@@ -289,11 +289,10 @@ export function sleeve(options: SleeveOptions): Surface {
       const deep = deepIn(down, r)
       // What hangs down behind her elbow bends round it in a wider bow.
       const alone = weightsAt(alongArm(place, Math.cos(angle) * deep, -Math.sin(angle) * deep - low))
-      // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it. So does what swells
-      // beside that: going with her trunk, it would hang down in corners from a lifted arm.
-      const near = offShoulder ? Math.min(r, skinOut(from, angle)) : r
-      const ofSkin = weightsAt(alongArm(place, Math.cos(angle) * near, -Math.sin(angle) * near))
-      const ofArm = sewn ? alone : mixWeights(ofSkin, alone, smooth(0, 0.035, down - from))
+      // Off the shoulder its upper edge goes with its band, which a lifted arm leaves as round as it is.
+      const near = offShoulder ? 0 : r
+      const ofBand = weightsAt(alongArm(down, Math.cos(angle) * near, -Math.sin(angle) * near))
+      const ofArm = sewn ? alone : mixWeights(ofBand, alone, smooth(0, 0.035, down - from))
       const seam = inShade ? 0.6 * smooth(0.022, 0, down - start) : 0
       const color = dim(tint, Math.max(seam, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2))
       const end = (to - down) / (to - top(angle))
@@ -369,8 +368,8 @@ export const SLEEVES = {
   short: `${HEAD}, .012 .0335 .0004, .06 .0335 .0004, .1 .0345 .0004`,
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
   bell: `${HEAD}, .012 .0325 .0004, .1 .03 .0008, .2 .032 .0012, .29 .053 .003, .355 .088 .005`,
-  /** Gathered at the wrist. */
-  bishop: `${HEAD}, .012 .034 .0012, .05 .0345 .0026, .1 .0335 .0026, .21 .0335 .002, .3 .041 .0026, .335 .034 .0026, .357 .0185 0`,
+  /** Gathered at both ends: in the bend of her elbow, folds would be cut off. */
+  bishop: `${HEAD}, .012 .034 .0012, .05 .0345 .0026, .1 .0335 .0014, .17 .0335 .0002, .235 .0348 .0002, .3 .041 .0026, .335 .034 .0026, .357 .0185 0`,
   /** Narrow at the shoulder, to trail from the forearm. */
   kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
 } as const
@@ -399,6 +398,8 @@ export const puffCuffs = (puff: Rows, color: Color, wide = 0.0115): Surface => {
 /** The bands from which a pair of puffs hangs off her shoulders; for `SOLID`. */
 export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   const from = rowsOf(puff)[0]![0]!
+  // Of one piece: with the skin under it, a lifted arm would squash it.
+  const weights = weightsAt(alongArm(from))
   const profile = [
     [-0.001, -0.0025],
     [0, 0.0054],
@@ -422,9 +423,6 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const own = out < 0 ? mix(0.0021, out, smooth(0.3, 0.9, Math.cos(angle))) : out
         const thick = own * (1 - 50 * slant(angle))
         const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
-        // It goes partly with the puff's edge, or a lifted arm would draw it out below, and mostly with the skin under it,
-        // which would come through beside her armpit.
-        const weights = mixWeights(weightsAt(place(start, skinOut(start, angle))), weightsAt(place(down, r)), 0.75)
         return { at: place(down, r + thick), weights, color: rgb(color) }
       },
       { round: true },
@@ -508,20 +506,32 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
     chains: [chain, opposite(chain)],
     /**
      * What one sees within, up to the hem: of one colour with the outside, it would be an egg with a hand in it. For `LIGHT`.
-     * Round a bare arm, which is thinner than a narrow sleeve, its hole must be smaller.
+     * Round a bare arm, which is thinner than a narrow sleeve, its hole is smaller, and lies as deep as one can see: nearer,
+     * it would cut her forearm off.
      */
-    lining: (color: Color, hole = 0.022) => {
+    lining: (color: Color, bare = false) => {
       // It closes round the narrow sleeve. Straight up to the hem: a line between would come through the cloth.
       // It begins beyond the crook of her bent elbow, and widens slowly: seen from its edge, a wall would dot the cloth outside.
-      const places = [0.275, 0.303, 0.333, 0.364]
+      const places = [...(bare ? [0.238, 0.256] : [0.275]), 0.303, 0.333, 0.364]
       const within = sleeve({
         ...whole,
-        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : hole} 0`).join(', '),
+        rows: places.map((down, i) => `${down} ${i ? row(down)[1]! - 0.005 : bare ? 0.012 : 0.022} 0`).join(', '),
         lines: places.length - 1,
         drop: (down) => drop(down) * smooth(places[0]!, places[1]!, down),
       })
-      const [light, dark] = [rgb(color), rgb(deeper(color))]
-      return both(map(within, ({ at }) => ({ color: lerp3(light, dark, smooth(0.36, 0.28, toArm(at)[1])) })))
+      const [light, dark, deepest] = [rgb(color), rgb(deeper(color)), rgb(deeper(color, 0.75))]
+      return both(
+        map(within, (point) => {
+          const [, down, forward] = toArm(point.at)
+          // Not as deep in the crook of her elbow, where folded cloth would come through.
+          const at = add3(
+            point.at,
+            add3(alongArm(0.026 * smooth(0.275, 0.25, down) * smooth(-0.012, 0.012, forward)), SHOULDER, -1),
+          )
+          const shade = lerp3(light, dark, smooth(0.36, 0.28, down))
+          return { at, color: lerp3(shade, deepest, smooth(0.262, 0.238, down)) }
+        }),
+      )
     },
     cloth: (px?: number) => sleeveCloth(whole, px),
   }

@@ -138,10 +138,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     Array.from({ length: count }, (_, i) =>
       make(onSkirt(cake.at(((i + 0.5) / count) * Math.PI * 2, share, lift), 0.1), i),
     )
-  // None stands before her bow, nor behind her, where bows are tied and ribbons of balloons hang.
-  const candles = Array.from({ length: 8 }, (_, i) => {
-    const aside = i % 2 ? 1 : -1
-    const at = onSkirt(cake.at(aside * mix(0.1, 0.34, Math.floor(i / 2) / 3) * Math.PI * 2, 0.085, 0.012), 0.1)
+  // Between the cherries of the middle tier: on the upper one she rests her hand.
+  const candles = Array.from({ length: 12 }, (_, i) => {
+    const at = onSkirt(cake.at((i / 12) * Math.PI * 2, 0.375, 0.004), 0.1)
     const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
     return join(
       rod(up, '0 -.004 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),

@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
   leather.lacedBehind(0.37, 0.83, 4, deep, blend(accent, '#ffffff', 0.25), metal)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 7 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 7, slanted: true })
   // Shaded between its gathers: in full light, a lifted sleeve behind her neck was a flat white disk.
   const gathered = puff.cloth(1500).ground('#ffffff')
   for (const valley of [0, 0.5, 1])
@@ -79,6 +79,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [1.02, 0.7 - wide],
       ] as const)
         gathered.shape(`${valley - wide} ${end}, ${valley} ${to}, ${valley + wide} ${end}`, alpha('#a08fd0', 0.13))
+  // Towards the seam they fade: on a lifted arm they would break off there in a zigzag.
+  gathered.ground('#ffffff', ...Array.from({ length: 4 }, () => alpha('#ffffff', 0)))
 
   const low = new Skirt({
     name: 'clock',

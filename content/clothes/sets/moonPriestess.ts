@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  anklet, bangle, belt, blend, bow, button, charm, deeper, fabric, halterTop, halterTrim, intoSleeve, LIGHT, lump, neckBand, onArm, onBack,
+  anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, LIGHT, lump, neckBand, onArm, onBack,
   onBody, onToe, pair, piping, rgb, rod, scaled, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
@@ -172,9 +172,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [gown.surface, fabric(night, main)],
         // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
         [wide.surface, fabric(starlight, second, { shadowIntensity: 0.25, specularIntensity: 0 })],
-        // To who looks along it, her forearm would end there as a stump.
-        intoSleeve(0.266, 0.325, deeper(within, 0.32)),
-        [wide.lining(within, 0.012), LIGHT],
+        // Warm: a bluish shade makes pale skin grey.
+        intoSleeve(0.2, 0.325, '#522a6a', 0.72),
+        [wide.lining(within, true), LIGHT],
         [
           join(
             halterTrim(top, 0.0075, 0.0022, metal),
