@@ -248,7 +248,8 @@ function insideOfMouth(g: FaceBuilder) {
       ]
       const down = e === 'laugh' ? INSIDE_LINES[row]! : Math.sign(row - 2) / 2 + 0.5
       const [px, py, z] = blend(upper, lower, down)
-      if (!isParting(e)) return [px, py, z - mix(0.05, 0.9, smooth(0.3, 1, share)) - hidden * [0.3, 0.3, 0.06, 0.1, 0.1][row]!]
+      if (!isParting(e))
+        return [px, py, z - mix(0.05, 0.9, smooth(0.3, 1, share)) - hidden * [0.3, 0.3, 0.06, 0.1, 0.1][row]!]
       // Its upper edge keeps well behind the lip, or teeth would come through that in scraps.
       return [px, py, z - hidden + (row ? 0.25 : 0) - HOLLOW * (1 - Math.abs(2 * down - 1))]
     },
@@ -533,6 +534,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         // Jewels fade where her skin turns out of sight, each as a whole. Of lashes, which stand off, the outer ends do, once they
         // lie quite behind the edge of her face: they would hang in the air there.
         {
+          // Below the lower lashes only jewels are painted: a laughing eye would draw out the rest to dotted lines on her cheek.
+          keep: (corners, u, v) => u < UPPER || heightAt(v) < 2 || corners.some(([x]) => Math.abs(x) > 58),
           normal: ([x, y], u, v) => {
             if (isJewel(u, heightAt(v))) return outwards(61 * Math.sign(x), -15)
             return Math.abs(x) > 40 ? outwards(clamp(0.85 * x, -46, 46), y) : [0, 0, 0]

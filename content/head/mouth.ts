@@ -62,7 +62,10 @@ export function partedSkin(x: number, y: number, name?: Expression): [up: number
   const height = y - mouthLine(x / wide) - corner * (Math.abs(x / wide) / 12) ** 1.8
   const isUpper = height > -1
   const near = isUpper ? smooth(14, 5, height) : smooth(-26, -5.5, height)
-  return [partedBy(x, isUpper, name) * near, DEEP * smooth(isUpper ? 2 : 3.6, 1.5, Math.abs(height)) * clamp(2 * opening(x, shape))]
+  return [
+    partedBy(x, isUpper, name) * near,
+    DEEP * smooth(isUpper ? 2 : 3.6, 1.5, Math.abs(height)) * clamp(2 * opening(x, shape)),
+  ]
 }
 
 /** The chin follows an open mouth a little. */
