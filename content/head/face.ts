@@ -241,6 +241,7 @@ function insideOfMouth(g: FaceBuilder) {
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height there, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 1.3 * smooth(0.3, 0.6, share) * smooth(1, 0.8, share) : 0
+      // So far behind the lips all but the middle line waits, mm: from a mouth two thirds open, teeth and tongue look out.
       const hidden = e === 'laugh' ? 0 : (isParting(e) ? 0.5 : 5.5) * (1 - share ** 2)
       const [upper, lower] = [
         overSkinAtMouth(x, hidden, true, e),
@@ -248,6 +249,7 @@ function insideOfMouth(g: FaceBuilder) {
       ]
       const down = e === 'laugh' ? INSIDE_LINES[row]! : Math.sign(row - 2) / 2 + 0.5
       const [px, py, z] = blend(upper, lower, down)
+      // Deepest above, where it reaches beyond the lip.
       if (!isParting(e))
         return [px, py, z - mix(0.05, 0.9, smooth(0.3, 1, share)) - hidden * [0.3, 0.3, 0.06, 0.1, 0.1][row]!]
       // Its upper edge keeps well behind the lip, or teeth would come through that in scraps.
