@@ -13,8 +13,8 @@ export interface GridOptions {
   /** Shading normal at a point. */
   normal?: (point: Point3, u: number, v: number) => Point3
   tint?: (u: number, v: number) => Tint
-  /** Leaves out quads by their corners. */
-  keep?: (corners: Point3[]) => boolean
+  /** Leaves out quads by their corners, or by the place of the first one. */
+  keep?: (corners: Point3[], u: number, v: number) => boolean
 }
 
 /** Collects grids of points, each in every expression, and makes one mesh with a group for each sub-material. */
@@ -44,7 +44,14 @@ export class FaceBuilder {
       for (let i = 0; i < columns; i++) {
         const a = j * (columns + 1) + i
         const quad: (typeof quads)[0] = [a, a + 1, a + columns + 1, a + columns + 2]
-        if (keep(quad.map((n) => points[n]!))) quads.push(quad)
+        if (
+          keep(
+            quad.map((n) => points[n]!),
+            i / columns,
+            j / rows,
+          )
+        )
+          quads.push(quad)
       }
     }
     const used = new Set(quads.flat())

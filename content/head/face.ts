@@ -220,39 +220,48 @@ function onLips(x: number, height: number, upper: boolean, expression?: Expressi
   return [px, py, front(px, py - partedBy(px, upper, expression))]
 }
 
+/** Lines across the inside of her mouth, as shares of the way down: teeth end at the second one, her tongue begins at the fourth. */
+const INSIDE_LINES = [0, 0.37, 0.47, 0.57, 1]
+
 /**
- * Dark, teeth and tongue: folded to nothing under her skin until the lips part, deepest at the corners, or a smile would end in
- * dots. Between them it lies close under it, or skin would show first.
+ * Dark, teeth and tongue, under her skin until the lips part, deepest at the corners, or a smile would end in dots. Teeth and
+ * tongue wait behind the lips and come out in a laugh only: half open, her mouth would be a pile of stripes.
  */
 function insideOfMouth(g: FaceBuilder) {
   // The same places across as the lips have, or one would look past it at the corners.
   const columns = 10
+  const rows = INSIDE_LINES.length - 1
   g.grid(
     columns,
-    2,
+    rows,
     (u, v, e) => {
+      const row = Math.round(v * rows)
       const share = Math.abs(u * 2 - 1)
       const x = (u * 2 - 1) * MOUTH_END
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
-      // Closed it has no height at all, or its ends would be dark specks beside her mouth.
+      // Closed it has no height there, or its ends would be dark specks beside her mouth.
       const under = isParting(e) ? 1.3 * smooth(0.3, 0.6, share) * smooth(1, 0.8, share) : 0
-      const below = mix(-0.15, 0.6, smooth(0.3, 1, share))
-      // Her teeth wait behind the upper lip: barely open, her mouth would be a light stripe. Less so towards the corners, just as
-      // it opens less there, or they would have a ragged edge.
-      const hidden = isParting(e) ? 0 : 0.5 * (1 - share ** 2)
-      const [upper, lower] = [overSkinAtMouth(x, hidden, true, e), overSkinAtMouth(x, -under, false, e)]
-      const [px, py, z] = blend(upper, lower, v)
+      // So far behind the lips all but the middle line waits, mm: from a mouth two thirds open, teeth and tongue look out.
+      const hidden = e === 'laugh' ? 0 : (isParting(e) ? 0.5 : 5.5) * (1 - share ** 2)
+      const [upper, lower] = [
+        overSkinAtMouth(x, hidden, true, e),
+        overSkinAtMouth(x, -Math.max(under, 0.8 * hidden), false, e),
+      ]
+      const down = e === 'laugh' ? INSIDE_LINES[row]! : Math.sign(row - 2) / 2 + 0.5
+      const [px, py, z] = blend(upper, lower, down)
+      // Deepest above, where it reaches beyond the lip.
+      if (!isParting(e))
+        return [px, py, z - mix(0.05, 0.9, smooth(0.3, 1, share)) - hidden * [0.3, 0.3, 0.06, 0.1, 0.1][row]!]
       // Its upper edge keeps well behind the lip, or teeth would come through that in scraps.
-      const behind = v === 0 ? 0.25 : 0
-      return [px, py, z - behind + (isParting(e) ? 0.25 - (v === 0.5 ? HOLLOW : 0) : -below)]
+      return [px, py, z - hidden + (row ? 0.25 : 0) - HOLLOW * (1 - Math.abs(2 * down - 1))]
     },
     () => [0, 0],
     { normal: ahead },
   )
   // All across it has the colours of the picture's middle: slanting edges, drawn out so far, would have teeth of their own.
-  g.remap(3 * (columns + 1), (i) => {
-    const row = Math.floor(i / (columns + 1))
-    return onSkin(INSIDE[0], INSIDE[1] + (1 - row) * INSIDE[3] * 0.9)
+  g.remap((rows + 1) * (columns + 1), (i) => {
+    const down = INSIDE_LINES[Math.floor(i / (columns + 1))]!
+    return onSkin(INSIDE[0], INSIDE[1] + (1 - 2 * down) * INSIDE[3] * 0.9)
   })
 }
 
@@ -530,6 +539,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         // Jewels fade where her skin turns out of sight, each as a whole. Of lashes, which stand off, the outer ends do, once they
         // lie quite behind the edge of her face: they would hang in the air there.
         {
+          // Below the lower lashes only jewels are painted: a laughing eye would draw out the rest to dotted lines on her cheek.
+          keep: (corners, u, v) => u < UPPER || heightAt(v) < 2 || corners.some(([x]) => Math.abs(x) > 58),
           normal: ([x, y], u, v) => {
             if (isJewel(u, heightAt(v))) return outwards(61 * Math.sign(x), -15)
             return Math.abs(x) > 40 ? outwards(clamp(0.85 * x, -46, 46), y) : [0, 0, 0]

@@ -53,7 +53,7 @@ export function partedBy(x: number, upper: boolean, name?: Expression): number {
 }
 
 /** So far behind them, mm. */
-const DEEP = 1.5
+const DEEP = 4
 /** The skin under her lips parts with them, or they would stand before it from the side; what joins both lies behind. */
 export function partedSkin(x: number, y: number, name?: Expression): [up: number, back: number] {
   if (!isParting(name)) return [0, 0]
@@ -62,7 +62,10 @@ export function partedSkin(x: number, y: number, name?: Expression): [up: number
   const height = y - mouthLine(x / wide) - corner * (Math.abs(x / wide) / 12) ** 1.8
   const isUpper = height > -1
   const near = isUpper ? smooth(14, 5, height) : smooth(-26, -5.5, height)
-  return [partedBy(x, isUpper, name) * near, DEEP * smooth(3, 1.5, Math.abs(height)) * clamp(2 * opening(x, shape))]
+  return [
+    partedBy(x, isUpper, name) * near,
+    DEEP * smooth(isUpper ? 2 : 3.6, 1.5, Math.abs(height)) * clamp(2 * opening(x, shape)),
+  ]
 }
 
 /** The chin follows an open mouth a little. */

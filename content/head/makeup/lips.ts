@@ -88,7 +88,7 @@ export function lips(record: Lips): Shape[] {
       alpha: 0.7,
       blur: EDGE,
     })
-  if (trim === 'dot') shapes.push({ d: oval(...over(-0.82, 4.4), 0.7, 0.76), fill: trimColor })
+  if (trim === 'dot') shapes.push({ d: oval(...over(0.82, 4.4), 0.7, 0.76), fill: trimColor })
   const smile = [-1, -0.8, -0.4, 0, 0.4, 0.8, 1].map((share) => over(share, 0))
   shapes.push({
     d: brush(smile, [0.15, 0.62, 0.66, 0.8, 0.66, 0.62, 0.15], 28),

@@ -24,7 +24,7 @@ export const FITTED = {
       ),
       a!,
     ),
-    fill(heart(0, -31, 4), b!, { alone: true } as Partial<Shape>),
+    fill(heart(0, -29.4, 4.7), b!, { alone: true } as Partial<Shape>),
   ],
   moon: ([a, b]) => [
     fill(crescent(0, 42, 10), a!, BETWEEN_BROWS),
