@@ -215,13 +215,13 @@ const ENDS = 13
  */
 function closeToFace(hair: HairBuilder, net: Point3[][]) {
   const side = Math.sign(net.at(-1)![0]![0])
-  const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 3 === 0)
+  const rows = net.slice(Math.round(net.length * 0.3))
   for (const inner of [true, false])
     hair.sheet(1, rows.length - 1, (column, row) => {
       const edge = rows[row]!.at(side > 0 ? 0 : -1)!
       const down = row / (rows.length - 1)
       const atEdge = (column === 1) === (side > 0 === inner)
-      const share = smooth(0, 0.2, down) * smooth(1, 0.6, down)
+      const share = smooth(0, 0.2, down) * smooth(1, 0.9, down)
       const back = blend(edge, onFace(edge), share)
       const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK * share), back[1], back[2]]
       const across = atEdge ? 0.2 : 0.6
