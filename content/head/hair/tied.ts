@@ -336,6 +336,8 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     columns: 4,
     steps: 10,
     ...COMBED,
+    // Where it fans out behind her ears broad strands would be smears.
+    strand: 17,
     picture: softly(hair),
     outward: round,
     bend: closeOverEars,
