@@ -266,7 +266,7 @@ function overEar(from: Direction, to: Direction, k: number) {
 
 /** From the nape up to behind her ear hair grows along the hairline; the rest of it climbs close behind that, under what passes over it. */
 const TO_EAR = 0.78
-const EAR_BACK = 95
+const EAR_BACK = 96
 
 /** Where hair begins that comes up from below: `share` leads from the middle of the nape to the top of her left ear, and `rise` degrees over that. */
 function rootBelow(share: number, rise = 30): Direction {
