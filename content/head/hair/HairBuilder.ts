@@ -68,7 +68,7 @@ const DOME = 0.1
 const DOME_EDGE = 50
 /** Azimuths of the cap's columns: close together at her temples and round her ears, where the hairline is steep. */
 const CAP_COLUMNS = [
-  0, 10, 19, 27, 34, 39, 43, 47, 52, 60, 67, 72, 75, 79, 83, 87, 91, 95, 99, 103, 107, 113, 121, 132, 147, 163, 180,
+  0, 10, 19, 27, 34, 39, 43, 47, 52, 60, 67, 72, 75, 79, 83, 87, 91, 94, 97, 101, 107, 113, 121, 132, 147, 163, 180,
 ] // prettier-ignore
 /** Places on the head from her hair to her brows, between which her skin is flat. */
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)

@@ -112,7 +112,7 @@ export function addFringe(hair: HairBuilder, kind: Fringe, alone = false) {
   hair.beginFringe()
   const nets = addLocks(hair, kind, undefined, pile)
   addLining(hair, FRINGES[kind] as Lock[], nets, kind === 'hime')
-  for (const net of beside) closeToFace(hair, net)
+  for (const net of beside) closeToFace(hair, net, alone ? 0.9 : 0.6)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -211,17 +211,18 @@ const ENDS = 13
 
 /**
  * From the edge of a lock beside her face back to her skin: from her other side one would look under the lock, at the inside
- * of the hair behind it. That side of it lies in the shade, the outer one is as light as the lock.
+ * of the hair behind it. That side of it lies in the shade, the outer one is as light as the lock. It is whole down to `full` of
+ * the way: further down it would be seen from her side, unless the lock lies on her cheek there.
  */
-function closeToFace(hair: HairBuilder, net: Point3[][]) {
+function closeToFace(hair: HairBuilder, net: Point3[][], full: number) {
   const side = Math.sign(net.at(-1)![0]![0])
-  const rows = net.slice(Math.round(net.length * 0.3)).filter((_, j) => j % 3 === 0)
+  const rows = net.slice(Math.round(net.length * 0.3))
   for (const inner of [true, false])
     hair.sheet(1, rows.length - 1, (column, row) => {
       const edge = rows[row]!.at(side > 0 ? 0 : -1)!
       const down = row / (rows.length - 1)
       const atEdge = (column === 1) === (side > 0 === inner)
-      const share = smooth(0, 0.2, down) * smooth(1, 0.6, down)
+      const share = smooth(0, 0.2, down) * smooth(1, full, down)
       const back = blend(edge, onFace(edge), share)
       const point: Point3 = atEdge ? edge : [back[0] + (inner ? 0 : side * THICK * share), back[1], back[2]]
       const across = atEdge ? 0.2 : 0.6

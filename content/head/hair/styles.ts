@@ -347,7 +347,8 @@ const underFall = (azimuth: number) => {
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return hairline(azimuth) + 35 * smooth(92.7, 107, away)
+  // It leaves the whole rim of her ear free.
+  return hairline(azimuth) + 2 * smooth(84, 93, away) + 35 * smooth(95, 107, away)
 }
 
 const built = new Map<string, HairBuilder>()

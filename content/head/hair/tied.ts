@@ -277,16 +277,24 @@ function rootBelow(share: number, rise = 30): Direction {
 
 /** How much closer it lies over her ears, mm: from behind its outline would be a helmet's. */
 const OVER_EARS = 6
-const closeOverEars = ([x, y, z]: Point3): Point3 => {
+/** Only what passes over her ears: hair that grows behind them would sink into her skin, or leave it bare. */
+const closeOverEars = (point: Point3): Point3 => {
+  const [x, y, z] = point
   const near = smooth(40, 75, Math.abs(x)) * smooth(64, 22, y) * smooth(-12, 20, y)
-  return behindEars([x - Math.sign(x) * OVER_EARS * near, y, z])
+  return blend(point, behindEars([x - Math.sign(x) * OVER_EARS * near, y, z]), smooth(1.5, 6, heightOf(point)))
+}
+
+/** How far a point of hair is over her skin. */
+function heightOf(point: Point3): number {
+  const way = sub(point, MIDDLE)
+  return Math.hypot(...way) - Math.hypot(...sub(over(...anglesOf(unit(way)), 0), MIDDLE))
 }
 
 /** Drawn hair runs round her ears, whose edge it would cut off in a corner. */
 function behindEars([x, y, z]: Point3): Point3 {
   const [up, ahead] = [(y + 3) / 23, (z + 10.5) / 14]
   const away = Math.max(0.5, Math.hypot(up, ahead))
-  const wider = Math.abs(x) > 60 ? (1 + away ** -4) ** 0.25 : 1
+  const wider = Math.abs(x) > 60 ? (1 + 1.8 * away ** -4) ** 0.25 : 1
   return [x, -3 + 23 * up * wider, -10.5 + 14 * ahead * wider]
 }
 
@@ -328,6 +336,8 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     columns: 4,
     steps: 10,
     ...COMBED,
+    // Where it fans out behind her ears broad strands would be smears.
+    strand: 17,
     picture: softly(hair),
     outward: round,
     bend: closeOverEars,
