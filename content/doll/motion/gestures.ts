@@ -95,10 +95,10 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [7.6, 134.6, 9.6],
+      to: [8, 132.4, 8],
       by: 'palm',
-      fingers: [0.36, 0.93, 0],
-      palm: [-0.64, 0.2, -0.74],
+      fingers: [0.2, 0.97, 0],
+      palm: [-0.75, 0.15, -0.64],
       elbow: [0.35, -1, 0.3],
       onHead: true,
     },
