@@ -95,9 +95,9 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [8, 132.4, 8],
+      to: [6.3, 132.4, 8],
       by: 'palm',
-      fingers: [0.2, 0.97, 0],
+      fingers: [0.4, 0.92, 0],
       palm: [-0.75, 0.15, -0.64],
       elbow: [0.35, -1, 0.3],
       onHead: true,
