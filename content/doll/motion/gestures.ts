@@ -105,7 +105,7 @@ export const arm = {
     hand: 'flat',
   },
   mouth: {
-    reach: { to: [1.5, 138.5, 14], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
+    reach: { to: [1.5, 138.5, 15], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
     hand: 'flat',
   },
   chin: {
