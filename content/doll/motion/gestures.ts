@@ -95,11 +95,11 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [6.3, 132.4, 8],
+      to: [7, 132.4, 8],
       by: 'palm',
-      fingers: [0.4, 0.92, 0],
+      fingers: [0.32, 0.95, 0],
       palm: [-0.75, 0.15, -0.64],
-      elbow: [0.35, -1, 0.3],
+      elbow: [0.1, -1, 0.3],
       onHead: true,
     },
     hand: 'flat',
