@@ -34,8 +34,9 @@ const halo: Arm = arm.crown
 const roll = (turn: number): Arm => ({
   reach: {
     to: [2, 119 + (turn % 2 ? 6 : -3), 19 + (turn % 2 ? -3 : 3)],
-    fingers: [-1, 0, 0],
-    palm: [0, 0, -1],
+    // Its bent fingers look at the player: seen from its back, a fist would end like a sawn block.
+    fingers: [-0.75, turn % 2 ? 0.45 : 0.05, 0.65],
+    palm: [-0.4, -0.7, -0.5],
     elbow: [0.9, -0.5, 0],
   },
   hand: 'fist',

@@ -50,7 +50,7 @@ const claps = {
   side: clap({ body: [-5, -2, 0], head: [0, -8, -6], left: arm.hip }, [33, 131, 22]),
   high: clap(pose(stance.tiptoe, { body: [-3, 3, 0], head: [-9, -10, -7] }), [28, 165, 13]),
   low: clap({ body: [-5, -7, 0], head: [6, -10, 4], left: arm.wing }, [31, 110, 19], [1, 0.1, 0.2]),
-  middle: clap({ body: [0, -3, 2], head: [3, 0, 6], left: arm.hip }, [1, 107, 27]),
+  middle: clap({ body: [0, -3, 2], head: [3, 0, 6], left: arm.hip }, [4.5, 108, 27], [-0.6, 0.8, 0.15]),
   down: clap(
     { body: [-2, -25, -4], hips: [8, 0, 0], head: [-2, -6, -5], feet: { x: 1, yaw: 8 }, left: arm.wing },
     [18, 108, 24],

@@ -54,6 +54,9 @@ const waving = (swing: number) =>
     },
   })
 
+/** Ahead of her and below her chin: beside her face, a finger would look like a second nose from aslant. */
+const perch: Arm = { ...arm.finger, reach: { ...arm.finger.reach, to: [20, 120, 24] } }
+
 const nodding = (at: number, deep = 12): Key[] => [
   [at, pose(stance.neat, { head: [deep, 0, 0] })],
   [at + 0.25, pose(stance.neat, { head: [-4, 0, 0] })],
@@ -279,8 +282,8 @@ export const home: Record<string, Move> = {
       [0.8, pose(stance.right, { head: [-10, 26, 0], left: arm.heart })],
       [1.8, pose(stance.tiptoe, { head: [-14, 2, 4], arms: arm.heart })],
       [2.8, pose(calm, { head: [-10, -28, 0], right: arm.offer })],
-      [3.6, pose(calm, { head: [-3, -16, 4], right: arm.finger })],
-      [4.8, pose(calm, { head: [-5, -14, 7], right: arm.finger, left: arm.cheek })],
+      [3.6, pose(calm, { head: [3, -16, 4], right: perch })],
+      [4.8, pose(calm, { head: [1, -14, 7], right: perch, left: arm.cheek })],
       [5.7, calm],
     ],
   },

@@ -95,17 +95,17 @@ export const arm = {
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [7.6, 134.6, 9.6],
+      to: [7, 132.4, 8],
       by: 'palm',
-      fingers: [0.36, 0.93, 0],
-      palm: [-0.64, 0.2, -0.74],
-      elbow: [0.35, -1, 0.3],
+      fingers: [0.32, 0.95, 0],
+      palm: [-0.75, 0.15, -0.64],
+      elbow: [0.1, -1, 0.3],
       onHead: true,
     },
     hand: 'flat',
   },
   mouth: {
-    reach: { to: [1.5, 138.5, 14], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
+    reach: { to: [1.5, 138.5, 15], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
     hand: 'flat',
   },
   chin: {
