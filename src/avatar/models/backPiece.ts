@@ -124,7 +124,7 @@ export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
-const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
+export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
