@@ -28,10 +28,10 @@ const TIME = 60
  */
 const FANNED = 0.14
 /**
- * From half behind, the near one of tall wings leans away from her head, so far for each sine by which one stands beside her
- * back; folded so far, it stands at her other side, and upright again.
+ * From half behind, the near one of tall wings leans away from her head, so far for the square of the sine by
+ * which one stands beside her back; folded so far, it stands at her other side, and upright again.
  */
-const [LEANS, UPRIGHT] = [0.6, 0.5]
+const [LEANS, UPRIGHT] = [1.7, 0.5]
 /** Between these it begins to lean, as sines. */
 const HALF_BEHIND = [0.6, 0.9] as const
 
@@ -270,7 +270,7 @@ export class FoldingWings extends Component3D {
     wing.showsBack = along > 0 === edge + fold < 0
     const rise = -FANNED * aside * (1 - ahead)
     const share = this.areTall ? Ease.smooth((-ahead - HALF_BEHIND[0]) / (HALF_BEHIND[1] - HALF_BEHIND[0])) : 0
-    const lean = share * LEANS * Math.max(0, aside) * Math.max(0, 1 - fold / UPRIGHT)
+    const lean = share * LEANS * Math.max(0, aside) ** 2 * Math.max(0, 1 - fold / UPRIGHT)
     if (Math.abs(fold - wing.fold) + Math.abs(rise - wing.rise) + Math.abs(lean - wing.lean) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
     moved
