@@ -210,7 +210,7 @@ export function coverAlike(onHead: Object3D[], hair: Mesh | undefined, worn: Obj
   for (const mesh of onHead.flatMap(({ children }) => children)) {
     if (!(mesh instanceof Mesh) || materialsOf(mesh).every(({ transparent }) => transparent)) continue
     mesh.renderOrder = covers ? COVERING : 0
-    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers' : undefined
+    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers unseen' : undefined
     else {
       // Other dolls' hats share its materials.
       const overlaps =
