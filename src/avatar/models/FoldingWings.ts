@@ -28,10 +28,10 @@ const TIME = 60
  */
 const FANNED = 0.14
 /**
- * From half behind, the near one of tall wings leans away from her head, so far for the square of the sine by
- * which one stands beside her back; folded so far, it stands at her other side, and upright again.
+ * From half behind, the near one of tall wings leans away from her head, so far for the square of the sine by which one
+ * stands beside her back; folded so far, it stands at her other side, and upright again.
  */
-const [LEANS, UPRIGHT] = [1.7, 0.5]
+const [LEANS, UPRIGHT] = [1.1, 0.5]
 /** Between these it begins to lean, as sines. */
 const HALF_BEHIND = [0.6, 0.9] as const
 
