@@ -34,7 +34,7 @@ export const theme: Theme = {
 
 /** A jacket of warm scales with a striped belly, spikes down the back and a tail that burns at its tip. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, deep } = palette
+  const { main, second, accent, pale, deep } = palette
   const cut = coat({ wide: 0.002, arms: 0.004, wrinkles: 0.8 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.93, 1.31, 0.6)
@@ -264,7 +264,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             piping(sewn(root), 0.0085, second, 0.003),
             ...fins,
-            charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
+            // Yellow: as orange as her sleeves, it would melt into her elbow.
+            charm(shift(tip, [0, 0.035, 0]), 'flame', { ...palette, main: accent, accent: pale }, 4.4),
             // Only above her elbows: when she bends them, others would stand against these. And far apart: when she lifts
             // an arm towards the onlooker, they would stand in each other.
             both(join(...[0.054, 0.096, 0.138].map((down) => stud(onArm(down, 0, 0.0158))))),

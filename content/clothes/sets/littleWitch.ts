@@ -151,8 +151,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
   const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -55)
   const straight = shift(knot, [0, -0.07, 0])
-  // Its lower end bends away from her, over wide skirts.
-  const stick: Spot = { ...straight, put: ([x, y, z]) => straight.put([x, y, z + 0.8 * Math.max(0, -0.06 - y) ** 2]) }
+  // Its lower end leans away from her, and only the straw bends, over wide skirts.
+  const stick: Spot = {
+    ...straight,
+    put: ([x, y, z]) => straight.put([x, y, z - 0.08 * y + 1.6 * Math.max(0, -0.2 - y) ** 2]),
+  }
   const straw = Array.from({ length: 16 }, (_, i) => {
     const angle = (i / 16) * Math.PI * 2
     const [x, z] = [Math.cos(angle), Math.sin(angle)]

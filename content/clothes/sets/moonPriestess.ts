@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // No wider than her back: beside her one would see scraps of it from the front.
   const flat = scaled(onBack(1.185, 0.072), 0.62)
   // It bends round her back like a comb: flat, its horns would stand off beside her.
-  const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 1.7 * x * x]) }
+  const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 2.8 * x * x]) }
   const moon = shift(back, [0, 0, 0], 90 - 16)
   const sky = 0.106
   const velvet = [

@@ -195,16 +195,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.5 * z - 1.3 * (x * x + y * y)]) }
   // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
   // her. The middle one lies on the others.
+  // Below the star they bend round her back: flat, they would be slivers to who looks from beside her.
+  const round = (x: number, y: number) => 45 * (1.165 - y) * x ** 2
   const trails = [-1, 0, 1].map((side) => {
     // Paler than her own hair, on which they lie.
     const color = [accent, '#ffb7c9', blend(second, '#ffffff', 0.4)][side + 1]!
     const [turn, long] = [0.16 * side, side ? 0.105 : 0.115]
     const [across, along] = [Math.cos(turn), Math.sin(turn)]
-    const at = (down: number, x: number, out: number): Vec3 => [
-      0.012 * side + along * long * down + across * x,
-      1.165 - across * long * down + along * x,
-      (side ? -0.07 : -0.077) - 0.6 * out,
-    ]
+    const at = (down: number, x: number, out: number): Vec3 => {
+      const [aside, y] = [0.012 * side + along * long * down + across * x, 1.165 - across * long * down + along * x]
+      return [aside, y, (side ? -0.07 : -0.077) - 0.6 * out + round(aside, y)]
+    }
     const weigh = (down: number) => ({ Bip001_Spine1: 1 - 0.5 * down, Bip001_Spine: 0.5 * down })
     const cloth = bowEnd({
       color,
@@ -216,8 +217,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return join(
       // Their pale hems tell that they are ribbons, also where one sees only an end. The side to her has the colour of her own
       // hair's tips: between them a dark or a bright one would be a torn scrap.
-      map(cloth, ({ at: [, , z], uv, color }) => {
-        if (z > at(0, 0, 0)[2] + 0.0005) return { color: rgb(blend(second, main, 0.3)) }
+      map(cloth, ({ at: [x, y, z], uv, color }) => {
+        if (z - round(x, y) > (side ? -0.07 : -0.077) + 0.0005) return { color: rgb(blend(second, main, 0.3)) }
         return { color: Math.abs(uv![0] - 0.5) > 0.48 ? (color!.map((x) => mix(x, 1, 0.6)) as Vec3) : color! }
       }),
       charm(

@@ -60,7 +60,7 @@ void main() {
   vec4 world = modelMatrix * vec4(transformed, 1.0);
   // What falls on her chest stays there.
   float held = gathered.w * smoothstep(0.03, -0.03, position.z);
-  world.xyz = mix(world.xyz, gathered.xyz, held * clamp(1.0 + (gathered.y - world.y) / 0.11, 0.0, 1.0));
+  world.xz = mix(world.xz, gathered.xz, held * smoothstep(0.2, -0.05, world.y - gathered.y));
   vUv = uv;
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;

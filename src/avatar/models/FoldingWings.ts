@@ -6,7 +6,7 @@ import { materialsOf } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Ease } from '../../engine/tween/easing'
 import { DynamicBoneNode } from '../bones/DynamicBoneNode'
-import { boxOf, coverWith, HEAD, isHolder, isWing, WING_ROOT, wingsOf } from './backPiece'
+import { boxOf, coverWith, HEAD, isHolder, isTall, isWing, WING_ROOT, wingsOf } from './backPiece'
 import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, radians. */
@@ -27,6 +27,13 @@ const TIME = 60
  * behind they do so more, and from half in front less.
  */
 const FANNED = 0.14
+/**
+ * From half behind, the near one of tall wings leans away from her head, so far for the square of the sine by which one
+ * stands beside her back; folded so far, it stands at her other side, and upright again.
+ */
+const [LEANS, UPRIGHT] = [1.1, 0.5]
+/** Between these it begins to lean, as sines. */
+const HALF_BEHIND = [0.6, 0.9] as const
 
 /** What lies around the place where both wings meet, metres. */
 const ROUND_JOINT = 0.03
@@ -44,7 +51,7 @@ const AHEAD = 0.35
  */
 const [OVER_HAIR, OVER_LOCKS] = [0.5, 0.15]
 const ANY_HEIGHT = 9
-/** Loose hair is gathered, then they slip out of it, in so many milliseconds: at once, that would flash. */
+/** Loose hair is drawn together, then they slip out of it, in so many milliseconds: at once, that would flash. */
 const SLIPS = 100
 /**
  * Wide skirts swing into lower wings: these are seen nearer, too. All of a wing is, or its feathers would cut through each other
@@ -54,10 +61,10 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Solid ones that lie over loose hair gather it at their joint, right under what is pinned on it, so far behind her: farther
- * down, only a scrap would show between them.
+ * Solid ones that lie over loose hair draw it a little together towards their joint, right under what is pinned on it, so far
+ * behind her: spread, its tips would be a fringe below their feathers.
  */
-const UNDER_PIN = 0.04
+const [UNDER_PIN, DRAWN] = [0.04, 0.33]
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
 /** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
@@ -86,6 +93,8 @@ interface Wing {
   fold: number
   /** How much higher it stands than it was made, radians. */
   rise: number
+  /** How far it leans outwards, radians. */
+  lean: number
   /** One sees the side that she has at her back. */
   showsBack: boolean
 }
@@ -109,6 +118,8 @@ export class FoldingWings extends Component3D {
   private isLoose = false
   /** Hair that falls over what holds them lies under them as long as one sees her back. */
   private hidesJoint = false
+  /** They rise beside her head. */
+  private areTall = false
   /** One doesn't see it through them. */
   private isSolid = false
   private seesBack = false
@@ -130,6 +141,7 @@ export class FoldingWings extends Component3D {
     if (wings instanceof BonedMesh) wings.seenFrom = own.camera
     own.isLoose = !!hair?.userData.coversBack
     own.hidesJoint = own.isLoose && boxOf(hair!).min.y + HEAD < WING_ROOT
+    own.areTall = isTall(wings)
     own.isSolid = !materialsOf(wings)[0]!.transparent
     own.hair = hair instanceof BonedMesh ? hair : undefined
     const clasps = wingsOf(meshes).filter((mesh) => !isWing(mesh))
@@ -155,7 +167,17 @@ export class FoldingWings extends Component3D {
       })
       const last = this.wings[i]?.hinges[0]?.bone === hinges[0]?.bone ? this.wings[i] : undefined
       this.isNew ||= !last
-      return { isFolded: false, fold: 0, rise: 0, showsBack: false, ...last, hinges, side, ...shapeOf(mesh, side) }
+      return {
+        isFolded: false,
+        fold: 0,
+        rise: 0,
+        lean: 0,
+        showsBack: false,
+        ...last,
+        hinges,
+        side,
+        ...shapeOf(mesh, side),
+      }
     })
   }
 
@@ -181,7 +203,7 @@ export class FoldingWings extends Component3D {
     this.areOver = this.hidesJoint ? this.slipped > 0.5 : this.isLoose && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
-      const covered = this.hidesJoint && this.isSolid ? Ease.smooth(2 * this.slipped) : 0
+      const covered = this.hidesJoint && this.isSolid ? DRAWN * Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
     }
@@ -247,13 +269,15 @@ export class FoldingWings extends Component3D {
     if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge
     wing.showsBack = along > 0 === edge + fold < 0
     const rise = -FANNED * aside * (1 - ahead)
-    if (Math.abs(fold - wing.fold) < 0.0005 && Math.abs(rise - wing.rise) < 0.0005) return
+    const share = this.areTall ? Ease.smooth((-ahead - HALF_BEHIND[0]) / (HALF_BEHIND[1] - HALF_BEHIND[0])) : 0
+    const lean = share * LEANS * Math.max(0, aside) ** 2 * Math.max(0, 1 - fold / UPRIGHT)
+    if (Math.abs(fold - wing.fold) + Math.abs(rise - wing.rise) + Math.abs(lean - wing.lean) < 0.0005) return
     // All of it turns at once: its tip would follow late, through where one sees the edge.
     moved
       .copy(body)
       .invert()
-      .premultiply(about(root, side * wing.fold, wing.rise).invert())
-      .premultiply(about(root, side * fold, rise))
+      .premultiply(about(root, side * wing.fold, wing.rise, -side * wing.lean).invert())
+      .premultiply(about(root, side * fold, rise, -side * lean))
       .premultiply(body)
     turn.setFromRotationMatrix(moved)
     for (const { bone } of hinges)
@@ -264,6 +288,7 @@ export class FoldingWings extends Component3D {
       })
     wing.fold = fold
     wing.rise = rise
+    wing.lean = lean
     // The whole turn is still the last one.
     for (const { bone, open, made } of hinges) {
       moved.copy(made).invert().multiply(turned).multiply(made).premultiply(open).decompose(place, turn, size)
@@ -272,9 +297,9 @@ export class FoldingWings extends Component3D {
   }
 }
 
-/** A turn about an upright line through a place, after which what leads back rises. */
-function about(root: Vector3, angle: number, rise = 0): Matrix4 {
-  turned.makeRotationFromEuler(euler.set(rise, angle, 0))
+/** A turn about an upright line through a place, before which it leans aside, and after which what leads back rises. */
+function about(root: Vector3, angle: number, rise = 0, lean = 0): Matrix4 {
+  turned.makeRotationFromEuler(euler.set(rise, angle, lean))
   return turned.setPosition(place.copy(root).applyMatrix4(turned).negate().add(root))
 }
 

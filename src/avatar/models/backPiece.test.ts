@@ -121,7 +121,7 @@ it('a head whose hair is not loose covers tall wings with its hat, and no others
     const own = hair(1.04)
     own.userData.coversBack = isLoose
     coverAlike([hat], own, [piece(height, 'beibu_wing_l_0')])
-    return (hat.children[0] as BonedMesh).overlap === 'covers'
+    return (hat.children[0] as BonedMesh).overlap === 'covers unseen'
   }
   expect([covers(1.5), covers(1.2), covers(1.5, true)]).toEqual([true, false, false])
 })

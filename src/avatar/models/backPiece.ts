@@ -124,7 +124,7 @@ export const isTail = (mesh: SkinnedMesh) => bonesOf([mesh]).some((name) => name
 /** What moves only with her body. */
 export const isStiff = (meshes: SkinnedMesh[]) => bonesOf(meshes).every((name) => name.startsWith('Bip001'))
 
-const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
+export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
@@ -210,7 +210,7 @@ export function coverAlike(onHead: Object3D[], hair: Mesh | undefined, worn: Obj
   for (const mesh of onHead.flatMap(({ children }) => children)) {
     if (!(mesh instanceof Mesh) || materialsOf(mesh).every(({ transparent }) => transparent)) continue
     mesh.renderOrder = covers ? COVERING : 0
-    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers' : undefined
+    if (mesh instanceof BonedMesh) mesh.overlap = covers ? 'covers unseen' : undefined
     else {
       // Other dolls' hats share its materials.
       const overlaps =

@@ -32,7 +32,7 @@ export class BonedMesh extends SkinnedMesh {
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
   /** The same for who sees her back, of what `yields ahead` and is near at once there. */
   nearOver: BonedMesh['nearBehind'] | undefined
-  /** What of it hangs lower than a place in the room is drawn together there, by a share. */
+  /** What of it hangs at a place in the room and below that is drawn towards the upright line there, by a share. */
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** Hair on which it lies: it covers that for who sees her back, and yields to it for all others. */
   liesOn: BonedMesh | undefined

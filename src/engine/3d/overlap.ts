@@ -7,9 +7,9 @@ const MARK = 0x80
 /**
  * Two things that swing through each other would cut each other to pieces. So one `covers` the other as a whole, however
  * near both are: it marks where it is seen, and what `yields` is drawn only beside that. What `yields ahead` does so only for
- * who does not look at its back.
+ * who does not look at its back. What covers `unseen` does so also where something else hides it, as her neck hides her jaw.
  */
-export type Overlap = 'covers' | 'yields' | 'yields ahead'
+export type Overlap = 'covers' | 'covers unseen' | 'yields' | 'yields ahead'
 
 /** In the order of drawing, what covers comes after all that may hide it, and what yields comes last. */
 export const [COVERING, YIELDING] = [10, 11]
@@ -22,11 +22,12 @@ export function setOverlap(material: Material, overlap: Overlap | undefined): vo
   material.stencilWrite = !!overlap
   if (!overlap) return
   isUsed = true
-  const covers = overlap === 'covers'
+  const covers = overlap.startsWith('covers')
   material.stencilRef = material.stencilFuncMask = MARK
   material.stencilWriteMask = covers ? MARK : 0
   material.stencilFunc = covers ? AlwaysStencilFunc : NotEqualStencilFunc
   material.stencilZPass = covers ? ReplaceStencilOp : KeepStencilOp
+  material.stencilZFail = overlap === 'covers unseen' ? ReplaceStencilOp : KeepStencilOp
 }
 
 /** After each drawing of a scene: masks would count them. */
