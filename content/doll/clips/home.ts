@@ -54,8 +54,8 @@ const waving = (swing: number) =>
     },
   })
 
-/** Ahead of her and below her chin: beside her face, a finger would look like a second nose from aslant. */
-const perch: Arm = { ...arm.finger, reach: { ...arm.finger.reach, to: [20, 120, 24] } }
+/** Far aside and below her chin: beside her face, a finger would look like a second nose from aslant. */
+const perch: Arm = { ...arm.finger, reach: { ...arm.finger.reach, to: [26, 121, 15] } }
 
 const nodding = (at: number, deep = 12): Key[] => [
   [at, pose(stance.neat, { head: [deep, 0, 0] })],
