@@ -241,13 +241,16 @@ const STRAP_LEAN = -0.6
 /** Radius from which on the rim of a shoe is a round cord, metres. */
 const THICK_RIM = 0.0036
 
+/** Metres by which a rim reaches in to her foot: beside a stretched one, one would look into the shoe as if its back stood off. */
+const PADDED = 0.0125
+
 /**
  * The rim of a shoe. A thin one stands upright on the shoe with its lower side: a round cord would come and go there with
  * every triangle below it, like a torn edge.
  */
 function binding(on: Seam, r: number, color: Color): Surface {
-  if (r > THICK_RIM) return piping(on, r, color)
-  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
+  if (r > THICK_RIM) return join(piping(on, r, color), strip(on, `${0.6 * r} 0, ${-0.6 * r} ${-PADDED}`, { color }))
+  const [low, out, up] = [`${-r} ${-PADDED}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
   const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
   const leans = [-0.5, 0, 0.5, -0.5]
   const soft = points.map((point, i) => {
