@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, bow, button, Cloth, crewNeck, edges, fabric, lump, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shell, shift, shifted, shoe, SLEEVES, strapsOn, stripedBlouse, sleeveCords, sleeves, SOCK,
-  socks, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
+  socks, SOFT_SHADE, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -174,7 +174,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt.surface, fabric(stripes, '#ffd9e8')],
+        [shirt.surface, fabric(stripes, '#ffd9e8', SOFT_SHADE)],
         [short.surface, fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],
