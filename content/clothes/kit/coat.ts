@@ -169,19 +169,22 @@ const seat = loft([
 
 /** Relaxed ones are plain in front down to where the legs part: no fold is drawn between them. */
 const plainSeat = loft([
-  [0.75, 0.012, 0.03, 0.03, 0, 0],
-  [0.765, 0.03, 0.047, 0.05, 0, 0],
-  [0.785, 0.06, 0.054, 0.058, 0, 0],
-  [0.81, 0.088, 0.059, 0.065, 0, 0],
-  [0.85, 0.106, 0.064, 0.071, 0, 0],
+  [0.785, 0.012, 0.03, 0.03, 0, 0],
+  [0.797, 0.03, 0.047, 0.05, 0, 0],
+  [0.812, 0.06, 0.054, 0.058, 0, 0],
+  [0.83, 0.088, 0.059, 0.065, 0, 0],
+  [0.855, 0.106, 0.064, 0.071, 0, 0],
   [0.9, 0.108, 0.067, 0.076, 0, 0],
   [0.96, 0.096, 0.061, 0.068, 0, 0],
   [1, 0.06, 0.04, 0.045, 0, 0],
 ])
 const SEATS: Partial<Record<Legs, Field>> = { wide: seat, relaxed: plainSeat }
+/** Metres by which their legs part higher than those of others: short shorts would be a skirt. */
+const HIGHER: Partial<Record<Legs, number>> = { relaxed: 0.035 }
 
 /** Cloth of trousers from the waist to the floor; shorts are cut from it too. */
 export function trousers(legs: Legs, wrinkles: number): Loose {
+  const higher = HIGHER[legs] ?? 0
   const limb = loft([
     ...LEGS[legs].map(([y, a, b, c]) => [y!, a!, b!, c!, Math.max(0.052, a! + 0.0085), y! < 0.2 ? -0.008 : 0]),
     [0.83, 0.0495, 0.057, 0.061, 0.0585, -0.002],
@@ -205,10 +208,10 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
     // Wide legs come close to each other: what went a little with the other one was torn out in jags.
     // Above them the cloth is drawn evenly from hip to hip, without a notch in the middle.
     weigh: ([x, y, z]) =>
-      weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z], {
+      weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y - higher)), y, z], {
         soft: mix(0.014, 0.05, smooth(0.735, 0.81, y)),
       }),
-    whole: ([x, y]) => Math.abs(x) < 0.034 && Math.abs(y - 0.745) < 0.05,
+    whole: ([x, y]) => Math.abs(x) < 0.034 && Math.abs(y - higher - 0.745) < 0.05,
     // Between her legs a few points had a dent each.
     shade: ([x, y, z], normal) => {
       const near = smooth(0.06, 0.025, Math.abs(x)) * smooth(0.64, 0.775, y) * smooth(0.88, 0.82, y)

@@ -231,7 +231,9 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // A thin one rides on the edge: beside it, it would come and go like a dashed line.
   const out = rimSize > THICK_RIM ? 0 : Math.max(isLow ? 0.0008 : 0.0013, 0.0025 - rimSize)
-  if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
+  // A low edge is as wide as the sole.
+  const toFoot = Math.min(0.0125, edgeGap + (top === 'ankle' || top === 'boot' ? flare : grow) + 0.003)
+  if (rim) parts.push(binding(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim, toFoot))
   return { surface: join(...parts), edge }
 }
 
@@ -243,11 +245,12 @@ const THICK_RIM = 0.0036
 
 /**
  * The rim of a shoe. A thin one stands upright on the shoe with its lower side: a round cord would come and go there with
- * every triangle below it, like a torn edge.
+ * every triangle below it, like a torn edge. It reaches `inwards` to her foot: beside a stretched one, one would look into
+ * the shoe as if its back stood off.
  */
-function binding(on: Seam, r: number, color: Color): Surface {
-  if (r > THICK_RIM) return piping(on, r, color)
-  const [low, out, up] = [`${-r} ${-0.6 * r}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
+function binding(on: Seam, r: number, color: Color, inwards: number): Surface {
+  if (r > THICK_RIM) return join(piping(on, r, color), strip(on, `${0.6 * r} 0, ${-0.6 * r} ${-inwards}`, { color }))
+  const [low, out, up] = [`${-r} ${-inwards}`, `${-0.9 * r} ${0.75 * r}`, `${r} ${0.3 * r}`]
   const { points, triangles } = strip(on, `${low}, ${out}, ${up}, ${low}`, { color })
   const leans = [-0.5, 0, 0.5, -0.5]
   const soft = points.map((point, i) => {

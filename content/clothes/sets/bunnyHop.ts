@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, aroundLeg, ball, below, besideBraces, bib, blend, bow, button, Cloth, crewNeck, edges, fabric, lump, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, rod, roundToe, strip, shell, shift, shifted, shoe, SLEEVES, strapsOn, stripedBlouse, sleeveCords, sleeves, SOCK,
-  socks, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
+  socks, SOFT_SHADE, SOLID, spot, sunkOnCrest, tinted, trousers, under, BOW, tiedBelt,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -32,8 +32,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
-/** So far below where her legs part that one sees it: level with that, shorts would be a skirt. */
-const HEM = 0.703
+const HEM = 0.745
 
 /** Short overalls with a bunny on the bib and a carrot in the pocket, a striped shirt, a pompom tail. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -55,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const middle = map(
     piping(
       shifted(
-        pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.752, 1.014 - y, z - 0.01)),
+        pieceOf(half!, ([x, y, z]) => Math.min(0.004 - Math.abs(x), y - 0.787, 1.014 - y, z - 0.01)),
         0,
         0.0009,
       ),
@@ -175,7 +174,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt.surface, fabric(stripes, '#ffd9e8')],
+        [shirt.surface, fabric(stripes, '#ffd9e8', SOFT_SHADE)],
         [short.surface, fabric(striped, '#ffd9e8')],
         [shorts, fabric(cotton, main)],
         [front.surface, fabric(bibCloth, main)],

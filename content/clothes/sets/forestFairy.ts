@@ -263,7 +263,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: accent,
               edge: pale,
               wide: 0.008,
-              front: (at) => join(...sprig(shift(at, [0, 0.003, 0]), 0.011, '#ffffff')),
+              // Bent round her as the belt is: from behind, a straight leaf's tip stood off it in the air.
+              front: ({ put, weights }) =>
+                join(...sprig({ weights, put: ([x, y, z]) => put([x, y + 0.003, z - 5 * x * x]) }, 0.011, '#ffffff')),
             }),
             ...sprig(chest, 0.014),
             beads(edges(bodice)[0]!, 0.0024, 0.0095, pale),

@@ -1,4 +1,4 @@
-import { add3, grid, join, lerp3, map, mix, mixWeights, smooth, toArm, unit } from '../../doll'
+import { add3, grid, join, lerp3, map, mix, mixWeights, score, smooth, toArm, unit } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -101,8 +101,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     weights: mixWeights(cut.weigh!(at), weights, smooth(0.88, 0.79, at[1])),
   }))
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  /** What is put there is as thin as a print: thicker, it would stand before her chest to who looks from beside her. */
-  const flat = (on: Spot): Spot => ({ ...on, put: ([x, y, z]) => on.put([x, y, z * 0.3]) })
+  const patch = badge(body, [1.13, 1], 0.056, pale, second)
+  const onPatch = outermost([patch], 0.1)
+  // As thin as a print, and bent with the cloth: flat, it would stand before her chest as a splinter to who looks from beside her.
+  const bolt = map(
+    [-0.025, -0.0125, 0, 0.0125, 0.025].reduce(
+      (flat, up) => score(flat, ([, y]) => y - up),
+      charm({ weights: {}, put: ([x, y, z]) => [x, y, 0.3 * z] }, 'bolt', { ...palette, main: accent }, 3.4),
+    ),
+    ({ at: [x, y, high] }) => {
+      const { far, weights } = onPatch([x, 1.13 + y, 0], [0, 0, 1])!
+      return { at: [x, 1.13 + y, far + 0.0004 + high], weights }
+    },
+  )
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
@@ -184,8 +195,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main }),
             cuffLining(arms, accent),
             ...strings,
-            badge(body, [1.13, 1], 0.056, pale, second),
-            charm(flat(onBody(1.13, 0, 0.0013, cut.field)), 'bolt', { ...palette, main: accent }, 3.4),
+            patch,
+            bolt,
           ),
           SOLID,
         ],
