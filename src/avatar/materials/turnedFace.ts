@@ -19,10 +19,10 @@ export const TURNED_FACE = /* glsl */ `
     // The far one stays behind her hair.
     float near = smoothstep(0.0, 0.25, turn.x * sign(transformed.x) / length(turn));
     float back = near * smoothstep(2.1, 2.45, angle);
-    float ahead = mix(6.0 * smoothstep(-10.0, 2.0, ear.z) * smoothstep(1.9, 2.25, angle), 4.0, back);
+    float ahead = mix(5.0 * smoothstep(-10.0, 2.0, ear.z) * smoothstep(1.9, 2.25, angle), 4.0, back);
     ahead *= smoothstep(-12.0, 14.0, ear.y) * smoothstep(79.5, 84.0, ear.x);
     float bow = sqrt(max(0.0, 1.0 - ear.y * ear.y / 450.0));
-    transformed.x += sign(transformed.x) * (10.0 * back * bow * smoothstep(82.0, 88.0, ear.x) + 0.5 * ahead) * ${MM};
+    transformed.x += sign(transformed.x) * (10.0 * back * bow * smoothstep(82.0, 88.0, ear.x) + ahead) * ${MM};
     transformed.z += ahead * ${MM};
   }
   if (angle > 0.45 && transformed.z > 0.0) {
