@@ -22,7 +22,7 @@ export const TURNED_FACE = /* glsl */ `
     float ahead = mix(5.0 * smoothstep(-10.0, 2.0, ear.z) * smoothstep(1.9, 2.25, angle), 4.0, back);
     ahead *= smoothstep(-12.0, 14.0, ear.y) * smoothstep(79.5, 84.0, ear.x);
     float bow = 10.0 * sqrt(max(0.0, 1.0 - ear.y * ear.y / 450.0)) * smoothstep(82.0, 88.0, ear.x);
-    transformed.x += sign(transformed.x) * mix(ahead, bow, back) * ${MM};
+    transformed.x += sign(transformed.x) * mix(1.4 * ahead, bow, back) * ${MM};
     transformed.z += ahead * ${MM};
   }
   if (angle > 0.45 && transformed.z > 0.0) {
