@@ -13,6 +13,18 @@ export const TURNED_FACE = /* glsl */ `
   vec3 toEye = cameraPosition - (head * vec4(0.0, 0.07, 0.06, 1.0)).xyz;
   vec2 turn = vec2(dot(head[0].xyz, toEye), dot(head[2].xyz, toEye));
   float angle = atan(abs(turn.x), turn.y);
+  // Seen from behind her ears stand off in a round bow, broad at the top: edge on, they would be thorns.
+  vec3 ear = vec3(abs(transformed.x), transformed.y - 0.072, transformed.z) / ${MM} + vec3(0.0, 4.0, 10.0);
+  if (angle > 1.9 && ear.x > 79.5 && abs(ear.z) < 14.0) {
+    // The far one stays behind her hair.
+    float near = smoothstep(0.0, 0.25, turn.x * sign(transformed.x) / length(turn));
+    float back = near * smoothstep(2.1, 2.45, angle);
+    float ahead = mix(5.0 * smoothstep(-10.0, 2.0, ear.z) * smoothstep(1.9, 2.25, angle), 4.0, back);
+    ahead *= smoothstep(-12.0, 14.0, ear.y) * smoothstep(79.5, 84.0, ear.x);
+    float bow = 10.0 * sqrt(max(0.0, 1.0 - ear.y * ear.y / 450.0)) * smoothstep(82.0, 88.0, ear.x);
+    transformed.x += sign(transformed.x) * mix(1.4 * ahead, bow, back) * ${MM};
+    transformed.z += ahead * ${MM};
+  }
   if (angle > 0.45 && transformed.z > 0.0) {
     // Millimetres from the middle of her face, above her eyes, and forward.
     vec3 place = vec3(abs(transformed.x), transformed.y - 0.072, transformed.z) / ${MM};
@@ -61,7 +73,7 @@ export const TURNED_FACE = /* glsl */ `
     transformed.z += ahead * ${MM};
     #ifndef SUNLIT
       // All skin there looks at the player a little: nose, mouth and chin would be darker than her cheek, in flat patches.
-      float least = 0.42 + 1.2 * clamp(angle - 1.57, 0.0, 0.4);
+      float least = 0.42 + 1.2 * clamp(angle - 1.57, 0.0, 0.4) + 0.5 * smoothstep(-38.0, -68.0, place.y);
       float outwards = objectNormal.x * sign(turn.x);
       float turned = 0.5 * (outwards + least + length(vec2(outwards - least, 0.15)));
       objectNormal.x = sign(turn.x) * mix(outwards, turned, smoothstep(1.06, 1.57, angle) * smoothstep(75.0, 50.0, place.x));
