@@ -206,7 +206,15 @@ function combedSkin(
   const lifted = guides.map((guide) => guide.ways.map((way, j) => lift(guide, way, j / (guide.ways.length - 1))))
   const apart = Math.round(lines / NEIGHBOURS)
   const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
-  const ways = lifted.map((points) => points.map(unit))
+  // Lifted, hair from above turns twice where the egg goes over into the skull; of that it keeps only where it begins and ends.
+  const ways = lifted.map((points, i) => {
+    const { ways } = guides[i]!
+    const [start, end] = [0, ways.length - 1].map((j) => sub(unit(points[j]!), ways[j]!)) as [Point3, Point3]
+    const above = smooth(-0.5, 0, ways[0]![1])
+    return points.map((point, j) =>
+      unit(blend(unit(point), add(ways[j]!, blend(start, end, j / (ways.length - 1))), above)),
+    )
+  })
   let net = ways
   for (let round = 0; round < rounds; round++)
     net = net.map((line, i) => {
@@ -350,8 +358,15 @@ const LOCKS = 13
 const NAPE = borderOf(10, LOCKS)
 const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
 
+/** Where hair from her forehead passes her ear, and how far before that it turns down, as a share of the way from there to the tie. */
+const ABOVE_EAR: Direction = [90, -24]
+const BEFORE_EAR = 0.9
+
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
+  // From her temple it runs straight over her ear to the tie: steeper, its strands would pile up there in a zigzag.
+  const ear = directionOf(ABOVE_EAR)
+  const ahead = unit(add(ear, sub(ear, directionOf(to)), BEFORE_EAR))
   const guideOf = (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const below = rootBelow((across - NAPE) / (1 - NAPE))
@@ -362,12 +377,13 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0]) + 3.5 * smooth(112, 97, below[0])
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(below[0])
-    const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
+    // At the tie both meet: deeper, it would leave skin bare there.
+    const heights = [first, Math.max(high, 10) - under, 12 - under, 10 - under, 6 - under / 4]
     const circle = combedRound(root, to)
     const held = across < NAPE ? runsRound(partingUp(across)) : 0
     if (!share) return { ways: circle, heights, held }
     const halfway = unit(add(directionOf(root), directionOf(to)))
-    const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
+    const bend = anglesOf(unit(blend(halfway, ahead, share)))
     const fall = bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19))
     return {
       ways: fall.map((way, i) => unit(blend(way, circle[i]!, behindCrown(root[1])))),
@@ -380,7 +396,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     addFan(hair, half, {
       locks: LOCKS,
       columns: 3,
-      steps: 16,
+      steps: 18,
       ...COMBED,
       picture: softly(hair),
       outward: round,
