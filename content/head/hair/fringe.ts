@@ -180,7 +180,7 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
   const endAt = (x: number) =>
     3 + mix(ENDS, 0, temple(x)) + Math.max(...ends.filter((_, i) => Math.abs((i - 40) * 2 - x) < 7))
   // A fringe that is cut to one edge hides it nearly down to there.
-  const edge = locks.at(-1)![0].at(-1)![1] + 4
+  const edge = locks.at(-1)![0].at(-1)![1] + 1
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
     // At its sides it begins lower, or its corners would come through hair that is combed back there.

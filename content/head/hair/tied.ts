@@ -316,7 +316,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 11, 8.5],
+        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 9.5, 4],
       }
     },
     { rounds: 4 },
@@ -356,11 +356,11 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
 const NAPE = borderOf(10, LOCKS)
-const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
+const partingUp = (across: number) => mix(50, 257.5, across / NAPE)
 
 /** Where hair from her forehead passes her ear, and how far before that it turns down, as a share of the way from there to the tie. */
 const ABOVE_EAR: Direction = [90, -24]
-const BEFORE_EAR = 0.9
+const BEFORE_EAR = 1.9
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
@@ -737,7 +737,8 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const root = mix(0.56, 1, smooth(0.05, 0.34, t))
+    // Its very root is thin, or it would look out beside its tie.
+    const root = mix(0.56, 1, smooth(0.05, 0.34, t)) * mix(0.5, 1, smooth(0, 0.04, t))
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     const out = wide * (0.92 + 0.36 * mix(0.5, high, woven(t)))
     const angle = round * Math.PI
