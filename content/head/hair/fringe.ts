@@ -77,7 +77,7 @@ const SHAPES = {
   pointed: leaf(0.12, 0.5, 2.1),
   full: leaf(0.12, 0.52, 2.6),
   // Neighbours touch down to their ends, which make one edge.
-  cut: [0.1, 0.6, 0.92, 1.06, 1.14, 1.19, 1.1],
+  cut: [0.1, 0.6, 0.92, 1.06, 1.2, 1.4, 1.4],
 }
 
 /** Where locks beside her face end: before her ear, on her cheek, in one line from the side, too. */
