@@ -176,7 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
     const high = (0.014 + 0.064 * Math.cos(turn) ** 0.45) * mix(0.66, peak * 1.25, ridge)
     // Each point is a prism: flat ones would be needles from beside her.
-    const out = 0.001 + 0.25 * high * v + 0.011 * ridge * Math.sin(Math.PI * v)
+    const out = 0.001 + 0.06 * high * v + 0.011 * ridge * Math.sin(Math.PI * v)
     // It ends well before her arms: there her skin would cut its last points to shards.
     const { at, weights } = onEdge(across * 0.72)
     return {

@@ -77,7 +77,7 @@ const SHAPES = {
   pointed: leaf(0.12, 0.5, 2.1),
   full: leaf(0.12, 0.52, 2.6),
   // Neighbours touch down to their ends, which make one edge.
-  cut: [0.1, 0.6, 0.92, 1.06, 1.14, 1.19, 1.1],
+  cut: [0.1, 0.6, 0.92, 1.06, 1.2, 1.4, 1.4],
 }
 
 /** Where locks beside her face end: before her ear, on her cheek, in one line from the side, too. */
@@ -180,7 +180,7 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
   const endAt = (x: number) =>
     3 + mix(ENDS, 0, temple(x)) + Math.max(...ends.filter((_, i) => Math.abs((i - 40) * 2 - x) < 7))
   // A fringe that is cut to one edge hides it nearly down to there.
-  const edge = locks.at(-1)![0].at(-1)![1] + 4
+  const edge = locks.at(-1)![0].at(-1)![1] + 1
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
     // At its sides it begins lower, or its corners would come through hair that is combed back there.

@@ -206,7 +206,15 @@ function combedSkin(
   const lifted = guides.map((guide) => guide.ways.map((way, j) => lift(guide, way, j / (guide.ways.length - 1))))
   const apart = Math.round(lines / NEIGHBOURS)
   const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
-  const ways = lifted.map((points) => points.map(unit))
+  // Lifted, hair from above turns twice where the egg goes over into the skull; of that it keeps only where it begins and ends.
+  const ways = lifted.map((points, i) => {
+    const { ways } = guides[i]!
+    const [start, end] = [0, ways.length - 1].map((j) => sub(unit(points[j]!), ways[j]!)) as [Point3, Point3]
+    const above = smooth(-0.5, 0, ways[0]![1])
+    return points.map((point, j) =>
+      unit(blend(unit(point), add(ways[j]!, blend(start, end, j / (ways.length - 1))), above)),
+    )
+  })
   let net = ways
   for (let round = 0; round < rounds; round++)
     net = net.map((line, i) => {
@@ -308,7 +316,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 11, 8.5],
+        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 9.5, 4],
       }
     },
     { rounds: 4 },
@@ -348,10 +356,17 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
 const NAPE = borderOf(10, LOCKS)
-const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
+const partingUp = (across: number) => mix(50, 257.5, across / NAPE)
+
+/** Where hair from her forehead passes her ear, and how far before that it turns down, as a share of the way from there to the tie. */
+const ABOVE_EAR: Direction = [90, -24]
+const BEFORE_EAR = 1.9
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
+  // From her temple it runs straight over her ear to the tie: steeper, its strands would pile up there in a zigzag.
+  const ear = directionOf(ABOVE_EAR)
+  const ahead = unit(add(ear, sub(ear, directionOf(to)), BEFORE_EAR))
   const guideOf = (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const below = rootBelow((across - NAPE) / (1 - NAPE))
@@ -362,12 +377,13 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 3 * smooth(126, 106, below[0]) + 3.5 * smooth(112, 97, below[0])
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(below[0])
-    const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
+    // At the tie both meet: deeper, it would leave skin bare there.
+    const heights = [first, Math.max(high, 10) - under, 12 - under, 10 - under, 6 - under / 4]
     const circle = combedRound(root, to)
     const held = across < NAPE ? runsRound(partingUp(across)) : 0
     if (!share) return { ways: circle, heights, held }
     const halfway = unit(add(directionOf(root), directionOf(to)))
-    const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
+    const bend = anglesOf(unit(blend(halfway, ahead, share)))
     const fall = bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19))
     return {
       ways: fall.map((way, i) => unit(blend(way, circle[i]!, behindCrown(root[1])))),
@@ -380,7 +396,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     addFan(hair, half, {
       locks: LOCKS,
       columns: 3,
-      steps: 16,
+      steps: 18,
       ...COMBED,
       picture: softly(hair),
       outward: round,
@@ -721,7 +737,8 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const root = mix(0.56, 1, smooth(0.05, 0.34, t))
+    // Its very root is thin, or it would look out beside its tie.
+    const root = mix(0.56, 1, smooth(0.05, 0.34, t)) * mix(0.5, 1, smooth(0, 0.04, t))
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     const out = wide * (0.92 + 0.36 * mix(0.5, high, woven(t)))
     const angle = round * Math.PI
