@@ -15,8 +15,8 @@ const SEEN = 0.42
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
-/** One that leads towards the player is folded sooner, and when he stands so far beside her back, as a sine: it would cross her head. */
-const [SOONER, CROSSES] = [0.28, 0.45]
+/** One that leads towards the player is folded sooner: it would cross her head. */
+const SOONER = 0.4
 /** An open one is folded only so much later than a folded one opens: she sways. */
 const STAYS = 0.2
 /** In so many milliseconds it goes most of its way. */
@@ -33,7 +33,7 @@ const FANNED = 0.14
  */
 const [LEANS, UPRIGHT] = [1.1, 0.5]
 /** Between these it begins to lean, as sines. */
-const HALF_BEHIND = [0.6, 0.9] as const
+const HALF_BEHIND = [0.5, 0.75] as const
 
 /** What lies around the place where both wings meet, metres. */
 const ROUND_JOINT = 0.03
@@ -261,8 +261,7 @@ export class FoldingWings extends Component3D {
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
     const stays = wing.isFolded ? STAYS : 0
-    const crosses = along > 0 && aside > CROSSES - stays
-    wing.isFolded = (crosses || edge > -(along > 0 ? SOONER : BEFORE) - stays) && edge < SEEN
+    wing.isFolded = edge > -(along > 0 ? SOONER : BEFORE) - stays && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
