@@ -251,6 +251,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
     mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
+    // From beside her a bow would seem tied to her elbow.
+    mesh.isOverBeside = stands && !hasBow(meshes)
     mesh.liesOn = isOver && !stands && hair instanceof BonedMesh ? hair : undefined
     mesh.isTucked = isTucked && !!mesh.liesOn
   }
