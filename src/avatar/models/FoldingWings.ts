@@ -61,10 +61,10 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Solid ones that lie over loose hair draw it a little together towards their joint, right under what is pinned on it, so far
+ * Solid ones that lie over loose hair draw it together for who sees her back, towards their joint, right under what is pinned on it, so far
  * behind her: spread, its tips would be a fringe below their feathers.
  */
-const [UNDER_PIN, DRAWN] = [0.04, 0.33]
+const [UNDER_PIN, DRAWN] = [0.04, 0.68]
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
 /** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
@@ -203,7 +203,7 @@ export class FoldingWings extends Component3D {
     this.areOver = this.hidesJoint ? this.slipped > 0.5 : this.isLoose && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
-      const covered = this.hidesJoint && this.isSolid ? DRAWN * Ease.smooth(2 * this.slipped) : 0
+      const covered = this.hidesJoint && this.isSolid ? DRAWN * Math.max(0, behind) * Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
     }
