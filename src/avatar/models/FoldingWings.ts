@@ -16,9 +16,9 @@ const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
 /** One that leads towards the player is folded sooner: it would cross her head. */
-const SOONER = 0.4
+const SOONER = 0.36
 /** An open one is folded only so much later than a folded one opens: she sways. */
-const STAYS = 0.2
+const STAYS = 0.18
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
 
@@ -61,8 +61,8 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Solid ones that lie over loose hair draw it together for who sees her back, towards their joint, right under what is pinned on it, so far
- * behind her: spread, its tips would be a fringe below their feathers.
+ * Solid ones that lie over loose hair draw it together towards their joint, right under what is pinned on it, for who sees
+ * her back: spread, its tips would be a fringe below their feathers.
  */
 const [UNDER_PIN, DRAWN] = [0.04, 0.68]
 /** Between these, wings come nearer little by little. */
