@@ -61,6 +61,8 @@ void main() {
   // What falls on her chest stays there.
   float held = gathered.w * smoothstep(0.03, -0.03, position.z);
   world.xz = mix(world.xz, gathered.xz, held * smoothstep(0.2, -0.05, world.y - gathered.y));
+  // Drawn together, hair is longer: its short ends alone would be a torn rag there.
+  world.y -= 0.8 * held * max(0.0, gathered.y - world.y);
   vUv = uv;
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;

@@ -15,10 +15,10 @@ const SEEN = 0.42
 const SKIPS = 0.2
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
-/** One that leads towards the player is folded sooner, and when he stands so far beside her back, as a sine: it would cross her head. */
-const [SOONER, CROSSES] = [0.28, 0.45]
+/** One that leads towards the player is folded sooner: it would cross her head. */
+const SOONER = 0.36
 /** An open one is folded only so much later than a folded one opens: she sways. */
-const STAYS = 0.2
+const STAYS = 0.18
 /** In so many milliseconds it goes most of its way. */
 const TIME = 60
 
@@ -33,7 +33,7 @@ const FANNED = 0.14
  */
 const [LEANS, UPRIGHT] = [1.1, 0.5]
 /** Between these it begins to lean, as sines. */
-const HALF_BEHIND = [0.6, 0.9] as const
+const HALF_BEHIND = [0.5, 0.75] as const
 
 /** What lies around the place where both wings meet, metres. */
 const ROUND_JOINT = 0.03
@@ -61,10 +61,10 @@ const OVER_SKIRT = 0.4
 /** So far behind her one stands who begins to see her back, and who no longer does, as sines: she sways. */
 const [BEHIND, NO_LONGER] = [0.42, 0.24]
 /**
- * Solid ones that lie over loose hair draw it a little together towards their joint, right under what is pinned on it, so far
- * behind her: spread, its tips would be a fringe below their feathers.
+ * Solid ones that lie over loose hair draw it together towards their joint, right under what is pinned on it, for who sees
+ * her back: spread, its tips would be a fringe below their feathers.
  */
-const [UNDER_PIN, DRAWN] = [0.04, 0.33]
+const [UNDER_PIN, DRAWN] = [0.04, 0.68]
 /** Between these, wings come nearer little by little. */
 const [FROM, TO] = [0.1, 0.5]
 /** Places of thin wings in the order of drawing: from in front they lie behind all thin cloth, from behind over it. */
@@ -203,7 +203,7 @@ export class FoldingWings extends Component3D {
     this.areOver = this.hidesJoint ? this.slipped > 0.5 : this.isLoose && this.wings.every(({ showsBack }) => showsBack)
     const share = Ease.smooth((behind - FROM) / (TO - FROM))
     if (this.hair) {
-      const covered = this.hidesJoint && this.isSolid ? DRAWN * Ease.smooth(2 * this.slipped) : 0
+      const covered = this.hidesJoint && this.isSolid ? DRAWN * Math.max(0, behind) * Ease.smooth(2 * this.slipped) : 0
       place.set(0, WING_ROOT, this.wings[0]!.root.z - UNDER_PIN).applyMatrix4(body)
       this.hair.gathered = covered ? [place.x, place.y, place.z, covered] : NOT_GATHERED
     }
@@ -261,8 +261,7 @@ export class FoldingWings extends Component3D {
     // How far it is turned from where one sees its edge; above 0 one sees the side that folding shows.
     const edge = Math.atan2(along > 0 ? across : -across, Math.abs(along))
     const stays = wing.isFolded ? STAYS : 0
-    const crosses = along > 0 && aside > CROSSES - stays
-    wing.isFolded = (crosses || edge > -(along > 0 ? SOONER : BEFORE) - stays) && edge < SEEN
+    wing.isFolded = edge > -(along > 0 ? SOONER : BEFORE) - stays && edge < SEEN
     const wanted = wing.isFolded ? SEEN - edge : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.

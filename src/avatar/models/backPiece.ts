@@ -232,7 +232,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const isOver = room?.side === 1 || stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
-  const below = isOver ? ENDLESS : end
+  const below = isOver || piece.userData.onCape ? ENDLESS : end
   const isTucked = meshes.every((mesh) => boxOf(mesh).max.x < BACK && boxOf(mesh).min.y > end - TIPS)
   if (kindOf(meshes) === 'strapped') coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
@@ -241,7 +241,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     // Hair on which it lies hides it from the front, too, and a fan lies behind the tails of hair that swing into it.
     const farther = stands ? BEHIND_VEIL : mesh.bindMatrix.elements[14] ? FARTHER : 0
     // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
-    const isParted = !isOver && isStiff([mesh]) && end < boxOf(mesh).max.y
+    // Not on a cape, into which it would sink: over that, hair comes nearer still.
+    const isParted = !isOver && !piece.userData.onCape && isStiff([mesh]) && end < boxOf(mesh).max.y
     mesh.nearBehind = [
       metres + (isOver ? hairOver : 0),
       isParted ? Math.min(end, LOW_BACK) : below,
@@ -250,6 +251,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
     mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
+    // From beside her a bow would seem tied to her elbow.
+    mesh.isOverBeside = stands && !hasBow(meshes)
     mesh.liesOn = isOver && !stands && hair instanceof BonedMesh ? hair : undefined
     mesh.isTucked = isTucked && !!mesh.liesOn
   }

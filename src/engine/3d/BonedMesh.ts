@@ -32,6 +32,8 @@ export class BonedMesh extends SkinnedMesh {
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
   /** The same for who sees her back, of what `yields ahead` and is near at once there. */
   nearOver: BonedMesh['nearBehind'] | undefined
+  /** It is so from beside her already. */
+  isOverBeside = false
   /** What of it hangs at a place in the room and below that is drawn towards the upright line there, by a share. */
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** Hair on which it lies: it covers that for who sees her back, and yields to it for all others. */
@@ -96,7 +98,8 @@ export class BonedMesh extends SkinnedMesh {
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
     const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
-    return (this.wasBehind = behind > (this.nearOver || this.liesOn ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
+    return (this.wasBehind =
+      behind > (this.isOverBeside || this.liesOn ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
   }
 
   override onAfterRender(): void {
