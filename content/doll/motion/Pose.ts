@@ -157,7 +157,7 @@ export function postureOf(p: Pose): Posture {
     const forwards = FORWARDS * smooth(0.2, 0.75, down.z)
     const [upper, fore, hand] = forwards ? fromShoulder(turns, forwards) : turns
     // A raised arm takes the collar bone along, or the shoulder folds.
-    const raised = Math.max(0, Math.acos(Math.max(-1, Math.min(1, -down.y))) / DEGREE - 45) * 0.22
+    const raised = Math.max(0, Math.acos(Math.max(-1, Math.min(1, -down.y))) / DEGREE - 45) * 0.14
     const sideways = Math.min(1, Math.max(0, down.x + 0.35))
     const collar = turnOf([-shoulder[0], shoulder[1] - forwards, shoulder[2] + raised * sideways])
     const list = [collar, collar.clone().invert().multiply(upper), fore, hand]
