@@ -125,7 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [top.surface, long.surface],
     0.0026,
   )
-  // White lace would be a hole in her back to who sees it from beside her, between red sleeve and hair.
+  // White or dark, it would be a hole in her back to who sees it from beside her, between red sleeve and hair.
   const wine = blend(main, deep, 0.15)
   const plush = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 }).ground(wine).line(0.93, 0.003, metal)
 
