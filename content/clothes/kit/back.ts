@@ -107,8 +107,8 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
 }
 
 /** A bow at her waist in which something is stuck; its ends stand off a little, since skirts begin there, and lie round her hips. */
-export function waistBow(y: number, gap: number, options: BowOptions): Surface {
-  const on = onBack(y, gap, WAIST)
+export function waistBow(y: number, gap: number, options: BowOptions, weights = WAIST): Surface {
+  const on = onBack(y, gap, weights)
   const put = ([x, y, z]: Vec3) => on.put([x, y, z + (0.9 - 14 * Math.abs(x)) * Math.max(0, -0.035 - y)])
   return bow({ ...on, put }, options)
 }

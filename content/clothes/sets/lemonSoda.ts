@@ -215,8 +215,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             rod(slab, '.03 .09 .012, .042 .13 .016, .05 .154 .018, .084 .164 .022', 0.0065, accent, 7),
             lump(shift(slab, [-0.048, 0.122, 0.012], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
             button(shift(slab, [0, -0.02, 0.0455]), { size: 0.019, shape: 'heart', color: accent, dome: 0.5 }),
-            // What ties it to her waist.
-            waistBow(1.05, 0.09, { size: 0.07, color: accent, tails: 1 }),
+            // Tied to the slice: hung on her waist, it would sink into that whenever she leans.
+            waistBow(1.05, 0.09, { size: 0.07, color: accent, tails: 1 }, slab.weights),
           ),
           SOLID,
         ],

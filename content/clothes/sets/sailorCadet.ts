@@ -166,8 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             charm(shift(buoy, [0, 0, 0.002]), 'anchor', palette, 6.6),
-            // What ties it to her waist.
-            waistBow(1.026, 0.106, { size: 0.07, color: main, tails: 1 }),
+            // Tied to the ring: hung on her waist, it would sink into that whenever she leans.
+            waistBow(1.026, 0.106, { size: 0.07, color: main, tails: 1 }, buoy.weights),
           ),
           SOLID,
         ],
