@@ -34,12 +34,12 @@ const halo: Arm = arm.crown
 const roll = (turn: number): Arm => ({
   reach: {
     to: [2, 119 + (turn % 2 ? 6 : -3), 19 + (turn % 2 ? -3 : 3)],
-    // Its bent fingers look at the player: seen from its back, a fist would end like a sawn block.
+    // The player sees its back and knuckles: from its edge, a gloved fist would be a lump without fingers.
     fingers: [-0.75, turn % 2 ? 0.45 : 0.05, 0.65],
-    palm: [-0.4, -0.7, -0.5],
+    palm: [-0.5, -0.15, -0.9],
     elbow: [0.9, -0.5, 0],
   },
-  hand: 'fist',
+  hand: 'loose',
 })
 /** Higher than before a mirror: danced, a sharply bent sleeve would look like a pipe. */
 const hair: Arm = {

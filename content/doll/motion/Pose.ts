@@ -17,6 +17,8 @@ export const HANDS = {
   hold: [30, 25, 42, 38, 50, 44, 48, 40],
   /** Its fingers lie along the palm, the little one closest: bent less at its edge, they would be hooks with a hole. */
   fist: [40, 70, 118, 78, 126, 68, 138, 48],
+  /** Closed only so far that each finger stays round in a glove. From its edge one looks through it. */
+  loose: [44, 66, 90, 90, 97, 88, 106, 84],
   dainty: [20, 18, 30, 22, 14, 16, 4, 8],
   /** A dancer's: the middle finger sinks towards the thumb. */
   graceful: [14, 12, 4, 12, 26, 26, 14, 24],
