@@ -216,14 +216,14 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       const solid = clamp(inside[i]! - 0.5)
       behind(cover[i]! * solid * 0.72, milk)
       // Between her arm and her side one looks through: white there would seem a scrap of paper, and so would a tiny hole.
-      // In a narrow notch it would be a spike.
-      const isGap = isOpen && (!isOpen[i] || toOpen![i]! > rim)
+      // In a large figure's narrow notch it would be a spike.
+      const isGap = isOpen && (!isOpen[i] || (!!options.wide && toOpen![i]! > rim))
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(4 * (toOpen[i]! / rim - 2)) : 0
         for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (deeper(around![i * 3 + k]!) - dark[k]!))
         // Light would fall through its middle.
-        behind(clamp((isGap ? 1.6 * rim : rim) + chink * wide + 0.5 - outside[i]!) * (1 - solid), ink)
+        behind(clamp((isGap ? 1.6 * rim + chink * wide : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
