@@ -183,7 +183,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const isOpen = edge ? openGround(outside, width, rim - 0.5) : undefined
   const wide = (options.wide ?? 2.4) * rim
   const toOpen = isOpen && distances(Float32Array.from(openGround(outside, width, 1.6 * rim, wide)), width, 4 * rim)
-  const around = isOpen && background(photo, pixels, area, Math.ceil(options.wide ? 2 * wide : wide))
+  const around = isOpen && background(photo, pixels, area, Math.ceil(wide))
   if (edge > WIDE_EDGE) smoothed(outside, width, BENDS)
   const ink = [0, 0, 0]
   const uncovered = cover.map((a) => 1 - a)
@@ -335,15 +335,15 @@ function background({ columns, samples, depth }: Photo, pixels: Float32Array, ar
   for (let i = 0; i < count; i++) {
     const row = area.top + Math.floor(i / width)
     const own = depth[row * samples * columns + (area.left + (i % width)) * samples]!
-    const weight = own && Math.exp(Math.min(1, 1 / own - nearest) / BEHIND)
+    const weight = own && Math.exp(Math.min(0.6, 1 / own - nearest) / BEHIND)
     for (let k = 0; k < 4; k++) weighed[i * 4 + k]! *= weight
   }
   const height = count / width
   let from = weighed
-  for (const [stride, length, lines, step] of [
-    [1, width, height, width],
-    [width, height, width, 1],
-  ] as const) {
+  const across = [1, width, height, width] as const
+  const down = [width, height, width, 1] as const
+  // Twice, or single things behind would leave squares.
+  for (const [stride, length, lines, step] of [across, down, across, down]) {
     const sums = new Float64Array(pixels.length)
     for (let line = 0; line < lines; line++) {
       for (let k = 0; k < 4; k++) {
