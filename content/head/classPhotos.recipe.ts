@@ -1,6 +1,6 @@
 import sharp from 'sharp'
-import { Mesh } from 'three'
-import type { Object3D } from 'three'
+import { Box3, Mesh } from 'three'
+import type { Group, Object3D } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
 import { PHOTOS, photoPiece } from '../figures/school/roll'
 import { icon } from '../model'
@@ -12,6 +12,7 @@ import type { Files, Recipe } from '../workshop/recipe'
 import { MODELS, modelsOn } from './drawnDoll'
 import { dressed } from './dressed'
 import { HAIR_COLORS } from './hair/colors'
+import { hairRoomOf } from './wear/makeWear'
 
 /** The frame of a homework photo, twice as large as on the screen, and the width of its files. */
 const WIDTH = 984
@@ -45,8 +46,30 @@ function show(doll: Object3D, isShown: (piece: number) => boolean): Object3D {
   })
   return doll
 }
-const nearness = (doll: Object3D) =>
-  photograph(doll, CAMERA, { width: HEIGHT, samples: 1, onlyDepth: true }).depth.slice()
+const nearness = (doll: Object3D, camera = CAMERA) =>
+  photograph(doll, camera, { width: HEIGHT, samples: 1, onlyDepth: true }).depth.slice()
+
+/** A hat is bent towards the camera by so much, or one would look into it, where her head should be. */
+const BOW = 0.36
+
+/** The camera for a hat, turned round the hat in place of the hat itself; nothing for what sits on hair. */
+function cameraAbove(doll: Object3D): CameraPlace | undefined {
+  const hat = doll.getObjectByName('toushi')!
+  if (!hairRoomOf(hat.parent as Group)) return undefined
+  const { min, max } = new Box3().setFromObject(hat)
+  // Before its middle, or its brim would sink over her eyes.
+  const [y, z] = [(min.y + max.y) / 2, min.z + 0.7 * (max.z - min.z)]
+  const turned = ([x, up, near]: CameraPlace['at']): CameraPlace['at'] => [
+    x,
+    y + (up - y) * Math.cos(BOW) + (near - z) * Math.sin(BOW),
+    z + (near - z) * Math.cos(BOW) - (up - y) * Math.sin(BOW),
+  ]
+  return { ...CAMERA, at: turned(CAMERA.at), look: turned(CAMERA.look) }
+}
+
+/** Hair so far below and beside her face, in pixels, belongs to tails: they hang before her shoulders, down to their tips. */
+const TAILS = { row: 712, aside: 130 }
+const isTail = (i: number) => i >= TAILS.row * HEIGHT && Math.abs((i % HEIGHT) - HEIGHT / 2) > TAILS.aside
 
 /** Under the wig she has short hair in the wig's colour: a bare skull would frighten. */
 function addOwnHair(picture: Buffer, hairColor: HairColor): void {
@@ -98,16 +121,24 @@ function dropScraps(seen: Uint8Array): void {
   seen.set(wig)
 }
 
-/** What is seen of a piece while it is worn, with an outline: a wig has a hole for the face, and no back. */
+/** A piece as it is worn, but whole, with an outline: a wig has a hole for the face, and no back. */
 async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Promise<Buffer> {
-  const own = nearness(show(doll, (other) => other === piece))
+  const above = piece === 2 ? cameraAbove(doll) : undefined
   const below = nearness(show(doll, (other) => other < piece))
+  const alone = show(doll, (other) => other === piece)
+  const own = nearness(alone, above)
   const look = { depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: null, gloss: 0, soft: 0, shadow: 0 }
-  const whole = show(doll, (other) => other <= piece)
-  const { data } = icon(whole, { ...look, size: HEIGHT, samples: 1, rim: 0, camera: { ...CAMERA, size: 0.8 } })
+  const { data } = icon(alone, {
+    ...look,
+    size: HEIGHT,
+    samples: 1,
+    rim: 0,
+    camera: { ...CAMERA, ...above, size: 0.8 },
+  })
   if (piece === 0) addOwnHair(data, hairColor)
   const seen = new Uint8Array(own.length)
-  for (let i = 0; i < seen.length; i++) if (own[i]! > below[i]!) seen[i] = 255
+  for (let i = 0; i < seen.length; i++)
+    if (own[i]! > below[i]! || (own[i] && (above || (piece === 1 && isTail(i))))) seen[i] = 255
   if (piece === 0) roundOff(seen)
   if (piece === 1) dropScraps(seen)
   const square = { width: HEIGHT, height: HEIGHT }

@@ -48,6 +48,9 @@ const STICKER: IconOptions = {
   soft: 0,
 }
 
+/** Couples, and her whose hair stands in loops: there one looks through small gaps too. */
+const LOOKED_THROUGH = [0, 24]
+
 /** Face and shoulders from slightly aside; every second one looks the other way. */
 function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
   const { near = false } = options
@@ -61,6 +64,8 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
     samples: 2,
     rim: near ? 0 : 12,
     edge: near ? 0 : 12,
+    // Between her neck and her tail a small hole would be a stain.
+    wide: LOOKED_THROUGH.includes(number) ? undefined : 4.2,
     shadow: near ? 0 : 0.3,
     camera: {
       at: [Math.sin(angle) * far, y + 0.1, Math.cos(angle) * far],
@@ -97,10 +102,13 @@ function isCut({ data, size }: Picture): boolean {
   return false
 }
 
+/** Of her tails the round frame would leave only strands. */
+const WIDE_TAILS = 14
+
 /** Her face alone, from so far that a hat or a high bow stands within the round frame. */
 function roundHead(model: Object3D, role: number): Picture {
   const { width, y } = HEAD
-  const steps = [1, 1.1, 1.2, 1.3]
+  const steps = role === WIDE_TAILS ? [1.2] : [1, 1.1, 1.2, 1.3]
   for (const step of steps) {
     const taken = bust(role, { near: true, width: width * step, y: y + (width * (step - 1)) / 2 })
     const picture = icon(model, taken)

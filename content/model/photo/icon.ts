@@ -26,6 +26,8 @@ export interface IconOptions extends FrameOptions {
   rim?: number
   edge?: number
   rimColor?: string
+  /** What is nowhere so many rims from the shape is a chink, and no way through. */
+  wide?: number
   /** Width of the lines between parts at 256 pixels, and their strength. */
   lines?: number
   strength?: number
@@ -179,9 +181,9 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const drop = Math.round(size / 64)
   const outside = smoothed(distances(cover, width, full + size / 100), width)
   const isOpen = edge ? openGround(outside, width, rim - 0.5) : undefined
-  const toOpen =
-    isOpen && distances(Float32Array.from(openGround(outside, width, 1.6 * rim, WIDE * rim)), width, 4 * rim)
-  const around = isOpen && surroundings(pixels, width, Math.ceil(WIDE * rim))
+  const wide = (options.wide ?? 2.4) * rim
+  const toOpen = isOpen && distances(Float32Array.from(openGround(outside, width, 1.6 * rim, wide)), width, 4 * rim)
+  const around = isOpen && background(photo, pixels, area, Math.ceil(wide))
   if (edge > WIDE_EDGE) smoothed(outside, width, BENDS)
   const ink = [0, 0, 0]
   const uncovered = cover.map((a) => 1 - a)
@@ -214,14 +216,14 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       const solid = clamp(inside[i]! - 0.5)
       behind(cover[i]! * solid * 0.72, milk)
       // Between her arm and her side one looks through: white there would seem a scrap of paper, and so would a tiny hole.
-      const isGap = isOpen && !isOpen[i]
+      // In a large figure's narrow notch it would be a spike.
+      const isGap = isOpen && (!isOpen[i] || (!!options.wide && toOpen![i]! > rim))
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
-        const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
-        for (let k = 0; k < 3; k++)
-          ink[k] = dark[k]! + (chink && chink * (CREASE[k]! * around![i * 3 + k]! ** 1.2 - dark[k]!))
+        const chink = toOpen ? clamp(4 * (toOpen[i]! / rim - 2)) : 0
+        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (deeper(around![i * 3 + k]!) - dark[k]!))
         // Light would fall through its middle.
-        behind(clamp((isGap ? 1.6 * rim + chink * WIDE * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
+        behind(clamp((isGap ? 1.6 * rim + chink * wide : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
       }
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
@@ -238,13 +240,13 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   return { data, size }
 }
 
-/** What is nowhere so many rims from the shape is a chink, and no way through. */
-const WIDE = 2.4
 /** Round a large figure every corner of the rims would show, as between neck and shoulder: there they run in bends. */
 const WIDE_EDGE = 10
 const BENDS = [2, 4]
-/** What a crease leaves of the colours around it, in a deeper tone of their own. */
-const CREASE = [0.92, 0.84, 0.8]
+/** A crease has a deeper tone of the colour behind it: never grey, and never black. */
+const deeper = (channel: number) => channel * (0.6 + 0.38 * channel)
+/** Metres by which one thing must lie behind another to give a crease its colour. */
+const BEHIND = 0.03
 /** Pixels from the outline in which it may gleam. */
 const GLOSS_DEPTH = 6
 /** Pixels by which smoothing reaches further than what is asked for. */
@@ -324,16 +326,25 @@ function openGround(outside: Float32Array, width: number, from: number, far = In
   return open
 }
 
-/** The mean colour of the shape within some pixels of every place. */
-function surroundings(pixels: Float32Array, width: number, reach: number): Float32Array {
+/** The colour of what lies farthest behind, within some pixels of every place. */
+function background({ columns, samples, depth }: Photo, pixels: Float32Array, area: Area, reach: number): Float32Array {
+  const width = area.right - area.left
   const count = pixels.length / 4
+  const weighed = new Float64Array(pixels)
+  const nearest = 1 / depth.reduce((most, one) => Math.max(most, one), 0)
+  for (let i = 0; i < count; i++) {
+    const row = area.top + Math.floor(i / width)
+    const own = depth[row * samples * columns + (area.left + (i % width)) * samples]!
+    const weight = own && Math.exp(Math.min(0.6, 1 / own - nearest) / BEHIND)
+    for (let k = 0; k < 4; k++) weighed[i * 4 + k]! *= weight
+  }
   const height = count / width
-  let from = pixels
-  for (const [stride, length, lines, step] of [
-    [1, width, height, width],
-    [width, height, width, 1],
-  ] as const) {
-    const sums = new Float32Array(pixels.length)
+  let from = weighed
+  const across = [1, width, height, width] as const
+  const down = [width, height, width, 1] as const
+  // Twice, or single things behind would leave squares.
+  for (const [stride, length, lines, step] of [across, down, across, down]) {
+    const sums = new Float64Array(pixels.length)
     for (let line = 0; line < lines; line++) {
       for (let k = 0; k < 4; k++) {
         const at = (place: number) => (line * step + place * stride) * 4 + k
@@ -350,7 +361,7 @@ function surroundings(pixels: Float32Array, width: number, reach: number): Float
   const colors = new Float32Array(count * 3)
   for (let i = 0; i < count; i++) {
     const weight = from[i * 4 + 3]!
-    if (weight > 0.01) for (let k = 0; k < 3; k++) colors[i * 3 + k] = from[i * 4 + k]! / weight
+    if (weight > 0.5) for (let k = 0; k < 3; k++) colors[i * 3 + k] = from[i * 4 + k]! / weight
   }
   return colors
 }
