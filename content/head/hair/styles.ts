@@ -380,7 +380,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const isDrawnBack = !!(combed || gathered || parted)
     if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    if (isDrawnBack) addTendrils(hair)
+    if (isDrawnBack || falls) addTendrils(hair, falls)
     addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }
