@@ -38,7 +38,7 @@ export function addDown(hair: HairBuilder) {
 /**
  * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It grows
  * out of the whole hairline there, in one curve from the lock beside her face, lies close on her cheek and ends before an
- * earring's hook, which a longer one would cover.
+ * earring's hook, which a longer one would cover. Beside loose hair it is as dark as the shade out of which it comes.
  */
 export function addTendrils(hair: HairBuilder, loose = false) {
   const [columns, rows] = [4, 12]
