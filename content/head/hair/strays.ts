@@ -38,9 +38,9 @@ export function addDown(hair: HairBuilder) {
 /**
  * A curl that a girl lets fall before each ear, where hair that is drawn back would leave her cheek bare from the side. It grows
  * out of the whole hairline there, in one curve from the lock beside her face, lies close on her cheek and ends before an
- * earring's hook, which a longer one would cover.
+ * earring's hook, which a longer one would cover. Beside loose hair it is as dark as the shade out of which it comes.
  */
-export function addTendrils(hair: HairBuilder) {
+export function addTendrils(hair: HairBuilder, loose = false) {
   const [columns, rows] = [4, 12]
   for (const side of [1, -1])
     hair.sheet(columns, rows, (column, row) => {
@@ -56,10 +56,10 @@ export function addTendrils(hair: HairBuilder) {
       return {
         point,
         // As light as what it comes out from: turned down like her cheek, it would be stuck on.
-        normal: unit(add(unit(sub(point, MIDDLE)), outward(point), 0.5)),
+        normal: loose ? outward(point) : unit(add(unit(sub(point, MIDDLE)), outward(point), 0.5)),
         across,
-        down: Math.min(0.5, hair.pictureHeight(point[1])),
-        shade: 1,
+        down: Math.min(loose ? 1 : 0.5, hair.pictureHeight(point[1])),
+        shade: loose ? mix(0.93, 1, row / rows) : 1,
         swing: [],
       }
     })

@@ -320,8 +320,11 @@ const underLoose = (azimuth: number) => {
   )
 }
 
-/** At the nape layers lie close on her neck: the cap would come through them. */
-const underLayers = (azimuth: number) => underLoose(azimuth) + 50 * smooth(98, 112, Math.abs(azimuth))
+/** Short hair lies close round her ear; at the nape the cap would come through its tips. */
+const underLayers = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return hairline(azimuth) + 2 * smooth(84, 93, away) + 60 * smooth(126, 150, away)
+}
 
 /**
  * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
@@ -371,13 +374,13 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
             crown,
             flat: fringe !== 'side' && !parted && !gathered,
             temples: falls,
-            ...((parted || gathered) && { off: 1, drawn: true }),
+            ...((parted || gathered || layered) && { off: 1, drawn: !layered }),
           }),
     })
     const isDrawnBack = !!(combed || gathered || parted)
     if (!isDrawnBack) addDown(hair)
     STYLES[name].build(hair)
-    if (isDrawnBack) addTendrils(hair)
+    if (isDrawnBack || falls) addTendrils(hair, falls)
     addFringe(hair, fringe, isDrawnBack || !!layered)
     built.set(key, hair)
   }
