@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const vestEdges = edges(vest.surface)
   const loafers = shoe({ top: 'loafer', color: '#7a4630', sole: '#4a2a20', rim: '#9a6040', gap: 0.0055, grow: 0.004 })
-  const onFloor = spot([0.052, 0, 0.073], [0, 1, 0], {}, [0, 1, -1])
+  const onFloor = spot([0.052, 0, 0.0815], [0, 1, 0], {}, [0, 1, -1])
   return {
     yifu: {
       parts: [
@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             loafers.surface,
             strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: -0.3, over: 0.0065 }),
-            roundToe(charm(onFloor, 'clover', palette, 0.95), 0.0062),
+            roundToe(charm(onFloor, 'clover', palette, 1.1), 0.0075),
           ),
           SOLID,
         ],

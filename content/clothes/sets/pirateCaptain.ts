@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     -0.006 *
     smooth(0.024, 0.002, Math.min(open(at), neck(at))) *
     smooth(1.238, 1.265, at[1]) *
-    smooth(-0.045, -0.02, at[2]) *
+    mix(0.5, 1, smooth(-0.045, -0.02, at[2])) *
     mix(0.8, 1, smooth(0.048, 0.06, Math.abs(at[0])))
   // In one bend from her neck to her chest: in a corner there, wool would come through the trim.
   const edge: Cut = (at) => melt(neck(at), open(at), 0.016)
@@ -163,6 +163,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
+            // Behind her neck one would look in under it.
+            ...lapels.map((rim) =>
+              strip(
+                pieceOf(rim, ([, , z]) => -0.018 - z),
+                '0 .001, .002 -.012',
+                { color: metal },
+              ),
+            ),
             piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
             tinted(epaulettes, deeper(metal, 0.08)),
             // Beside her wrist one would look up the cuffs, as far as where they are red.

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower,
-  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, satin, shell, shift, shoe,
+  GLOVE, GLOVE_WHITE, gloves, heartNeck, lump, onArm, onBack, onBody, onToe, pair, piping, rose, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, snug, SOCK, socks, softEdge, SOLID, under, WAIST, puffCuffs,
   puffTops,
 } from '../kit'
@@ -100,13 +100,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.1,
   })
   rosy.border(0.93, 0.022, pale, metal)
+  const crests = over.taut
   const bows = Array.from({ length: 8 }, (_, i) => {
+    const angle = (i / 8) * Math.PI * 2
     // Over the tip in which two swags meet: lower down, that stood above the knot as a white thorn.
-    const knot = over.at((i / 8) * Math.PI * 2, 0.874, 0.0065)
-    const place = onSkirt({ ...knot, at: closer(knot.at, 0.874) }, 0.62)
+    const tip = 0.874
+    const { at, weights } = over.at(angle, tip)
+    // Bent round the gown: straight, half a bow would hang in the air beside it.
+    const put = ([aside, up, out]: Vec3): Vec3 => {
+      const off = 0.6 * out - 0.22 * up - 0.24 * raised(angle, tip) - 0.002
+      const [x, , z] = crests.at(angle + aside / 0.22, tip, off).at
+      return [x, at[1] + up, z]
+    }
     return [
-      bow(place, { size: 0.036, tails: 0, color: pale }),
-      button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
+      bow({ put, weights }, { size: 0.036, tails: 0, color: pale }),
+      button(shift({ put, weights }, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
     ]
   }).flat()
 

@@ -162,8 +162,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
-            // Its inner edge lies on the cloth: from the other side one would look in below it. It ends under the belt.
-            cut(strip(rim, '-.0015 .0028, .0048 .0008', { color: accent }), below(1.0085)),
+            // It goes round the edge and into the cloth: from beside and behind her one would look in below it. It ends under the belt.
+            cut(strip(rim, '-.0012 -.0006, -.0015 .0028, .0048 .0006, .0052 -.0008', { color: accent }), below(1.0085)),
             belt(1.0205, [top.surface, front.surface], { snug: true, edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             puffCuffs(SLEEVES.bigPuff, accent, 0.006),
