@@ -159,7 +159,7 @@ const round = (x: number, y: number, r: number) =>
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
   // Farther out the tips of her hair would hide it.
-  const [x, y] = [62.6, -16.8]
+  const [x, y] = [63.2, -15.8]
   if (kind === 'pearl') {
     const stops: [number, string][] = [
       [0, '#ffffff'],
