@@ -38,16 +38,17 @@ export interface Marks {
 /** 0 for the lightest skin, 1 for the darkest. */
 export const depthOf = ({ base }: SkinTone) => clamp((223 - parseInt(base.slice(3, 5), 16)) / 115)
 
-const crease = [0.26, 0.4, 0.55, 0.7, 0.82, 0.92].map((t) => orbit(t * UPPER, CREASE))
+/** It ends where eye shadow still covers it. */
+const crease = [0.26, 0.38, 0.5, 0.6, 0.7, 0.77].map((t) => orbit(t * UPPER, CREASE))
 
 export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): Shape[] {
   const { base, warm, deep } = tone
   // On cheeks and chin her warm shade would look like dirt.
   const rosy = blend(warm, '#ff6078', 0.45)
   const spots = Array.from({ length: freckles * 2 }, (_, i) => {
-    // Farther out her cheek turns aside, where they would be drawn out to blots.
-    const x = 11 + 35 * scatter(i)
-    return oval(i % 2 ? x : -x, -23 - x * 0.08 - 12 * scatter(i * i, 3), 0.6 + 0.35 * scatter(i, 2))
+    // Beside her nose: between the stickers on her cheeks they would look like dirt, and higher up a closing eye stretches them.
+    const x = 6 + 14 * scatter(i, 5)
+    return oval(i % 2 ? x : -x, -20 - x * 0.42 - 10 * scatter(i * i, 5), 0.6 + 0.35 * scatter(i, 2))
   })
   const [ex, ey] = EYEBALL
   const [mx, my, mw, mh] = INSIDE
@@ -58,7 +59,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       d,
       fill: '#ffb07e',
       alpha: 0.27 * depthOf(tone),
-      blur: 4,
+      // Beside a sticker a clear edge on her cheek would look like a stain.
+      blur: i ? 4 : 8,
       mirror: !i,
     })),
     // The shade that the fringe casts gives the face its depth.

@@ -113,7 +113,7 @@ export function blush(record: Blush): Shape[] {
   if (kind === 'freckles') {
     let dots = ''
     for (let i = 0; i < 10; i++) dots += oval(8 + i * 2.3, -33 + scatter(i) * 9, 0.6 + scatter(i, 1) * 0.5)
-    shapes.push({ d: dots, fill: second, alpha: 0.65 })
+    shapes.push({ d: dots, fill: second, alpha: 0.65, fine: true })
   }
   if (trim) {
     const [tx, ty] = BESIDE_NOSE

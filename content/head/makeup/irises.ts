@@ -135,7 +135,6 @@ function middleOf(kind: Iris['pupil'], x: number, rim: string, glow: string): Sh
       return [
         { d: oval(x, Y, 8.4, 10), fill: glow, alpha: 0.55, blur: 0.5 },
         { d: oval(x, Y, 6.6, 8.2), fill: rim, blur: 0.3 },
-        { d: oval(x, Y, 2.4, 3), fill: glow, alpha: 0.6, blur: 0.5 },
       ]
     case 'spark':
       return [soft, { d: sparkle(x, Y, 10), fill: rim }, { d: oval(x, Y, 3.6, 4.6), fill: rim }]

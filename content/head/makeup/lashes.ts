@@ -158,7 +158,8 @@ const round = (x: number, y: number, r: number) =>
   )
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [64.8, -14.8]
+  // Farther out the tips of her hair would hide it.
+  const [x, y] = [63.2, -15.8]
   if (kind === 'pearl') {
     const stops: [number, string][] = [
       [0, '#ffffff'],

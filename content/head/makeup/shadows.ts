@@ -21,20 +21,26 @@ export interface Shadow {
   liner?: string
 }
 
-/** Beyond here a closing lid draws the skin long, and then it ends with an edge: all colour has faded before. */
+/**
+ * Beyond here a closing lid draws the skin long, and then it ends with an edge: all colour has faded before. Towards the
+ * temple it lies ever closer to the lashes, so that the colour on a closed lid runs out to a tip.
+ */
 const REACH = Array.from({ length: 24 }, (_, i): Point2 => {
-  const [x, y] = orbit(1 - i / 24, 0.64)
+  const place = 1 - i / 24
+  const [x, y] = orbit(place, place > UPPER ? 0.64 : 0.64 - 0.44 * smooth(0.3, UPPER, place))
   return [Math.min(x, 64.2), y]
 })
 const FADE: Shape[] = [
   { d: `M0 -60V60H120V-60Z${curve(REACH, true)}`, fill: '#000000', erase: true, blur: 1.3 },
   {
-    d: 'M0 -60H28V60H0Z',
+    d: 'M0 -60H80V60H0Z',
     fill: {
-      line: [27, 0, 10, 0],
+      line: [10, 0, 66, 0],
       stops: [
-        [0, '#00000000'],
-        [1, '#000000e0'],
+        [0, '#000000e0'],
+        [0.3, '#00000000'],
+        [0.78, '#00000000'],
+        [1, '#000000c0'],
       ],
     },
     erase: true,
