@@ -148,10 +148,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // All beside her hand: a line where it comes out of the cuff would look like its end.
     .line(0.63, 0.003, accent)
 
-  // It lies so low that its handle ends below her hair, and so steep that a hanging sleeve hardly meets it.
-  const slant = 47
-  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -slant)
-  const straight = shift(knot, [0, -0.04, 0])
+  // It lies so low that its handle ends below her hair, and so steep that one knows it from beside her.
+  const knot = shift(onBack(1.155, 0.074), [0, 0, 0], -55)
+  const straight = shift(knot, [0, -0.07, 0])
   // Its lower end leans away from her, and only the straw bends, over wide skirts.
   const stick: Spot = {
     ...straight,
@@ -249,7 +248,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bow(shift(onBack(1.155, 0.074), [0, 0, 0.011], 6), { size: 0.052, color: second, tails: 1.1 }),
             rod(
               stick,
-              '0 .26 0, 0 .255 0, 0 .17 0, 0 0 0, 0 -.22 0',
+              '0 .333 0, 0 .328 0, 0 .2 0, 0 0 0, 0 -.22 0',
               [0.002, 0.0085, 0.009, 0.009, 0.009],
               '#8a5a34',
               8,
@@ -258,7 +257,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Wider than the straw under it, which would come through.
             rod(stick, '0 -.181 0, 0 -.185 0, 0 -.2 0, 0 -.217 0', [0.0085, 0.0185, 0.0225, 0.0245], main, 14),
             // Upright like the other one: along the straw, one would look through its loops from beside her.
-            bow(shift(stick, [0, -0.2, 0.023], slant), { size: 0.045, color: second, tails: 1.2 }),
+            bow(shift(stick, [0, -0.2, 0.023], 55), { size: 0.045, color: second, tails: 1.2 }),
           ),
           SOLID,
         ],
