@@ -32,7 +32,7 @@ export const LOOKS: Look[] = [
   // Bright and curious.
   { features: { slant: 0.2, broad: 0.6 }, lash: { thick: 3.4, wing: 4.5, fan: [9, 0.42, 0.92, 5, 8], lower: 4 }, brow: { thick: 3.4, arch: 5.5, tilt: 2, length: 0.98 }, lips: { shape: 'soft', full: 1.3 }, cheeks: [15, 10, 0.4] },
   // A freckled tinkerer.
-  { features: { slant: -0.5, broad: 0.1 }, lash: { thick: 2.6, wing: 1.5, fan: [4, 0.78, 0.94, 4, 5.2], lower: 3 }, brow: { thick: 5, arch: 1.6, tilt: 1, length: 0.92, kind: 'hairs' }, lips: { shape: 'soft', full: 0.8 }, cheeks: [15, 11, 0.4], marks: { freckles: 8 } },
+  { features: { slant: -0.5, broad: 0.1 }, lash: { thick: 2.6, wing: 1.5, fan: [4, 0.78, 0.94, 4, 5.2], lower: 3 }, brow: { thick: 5, arch: 1.6, tilt: 1, length: 0.92, kind: 'hairs' }, lips: { shape: 'soft', full: 0.8 }, cheeks: [15, 11, 0.4], marks: { freckles: 13 } },
   // Always about to laugh.
   { features: { slant: 0.1, almond: 0.8, broad: 0.9 }, lash: { thick: 3.2, wing: 5, fan: [6, 0.5, 0.9, 6.4, 8.5], lower: 2 }, brow: { thick: 2.8, arch: 6, tilt: 0, length: 0.9 }, lips: { shape: 'wide', full: 1.05 }, cheeks: [18, 11, 0.55] },
   // Gentle.

@@ -1,6 +1,6 @@
 import { blend } from '../clothes/kit/color'
 import { earShapes } from './ear'
-import { CREASE, UPPER, orbit } from './eyes'
+import { CREASE, UPPER, aroundEye, orbit } from './eyes'
 import { neckColor } from './neckColor'
 import { brush, oval } from './paint'
 import type { Shape } from './paint'
@@ -46,9 +46,13 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
   // On cheeks and chin her warm shade would look like dirt.
   const rosy = blend(warm, '#ff6078', 0.45)
   const spots = Array.from({ length: freckles * 2 }, (_, i) => {
-    // Beside her nose: between the stickers on her cheeks they would look like dirt, and higher up a closing eye stretches them.
-    const x = 6 + 14 * scatter(i, 5)
-    return oval(i % 2 ? x : -x, -20 - x * 0.42 - 10 * scatter(i * i, 5), 0.6 + 0.35 * scatter(i, 2))
+    // Farther out her cheek turns aside, where they would be drawn out to blots.
+    const x = 11 + 35 * scatter(i)
+    const y = -23 - x * 0.08 - 12 * scatter(i * i, 3)
+    const size = 0.6 + 0.35 * scatter(i, 2)
+    // Right below her eye a closing lid would draw a large one out.
+    const lower = size > 0.7 && aroundEye(x, y) < 0.9 ? 10 : 0
+    return oval(i % 2 ? x : -x, y - lower, size)
   })
   const [ex, ey] = EYEBALL
   const [mx, my, mw, mh] = INSIDE

@@ -76,6 +76,9 @@ export const TURNED_FACE = /* glsl */ `
       float least = 0.42 + 1.2 * clamp(angle - 1.57, 0.0, 0.4) + 0.5 * smoothstep(-38.0, -68.0, place.y);
       float outwards = objectNormal.x * sign(turn.x);
       float turned = 0.5 * (outwards + least + length(vec2(outwards - least, 0.15)));
-      objectNormal.x = sign(turn.x) * mix(outwards, turned, smoothstep(1.06, 1.57, angle) * smoothstep(75.0, 50.0, place.x));
+      float toPlayer = smoothstep(1.06, 1.57, angle);
+      // Below her nose earlier: seen past it, her far cheek would be a stain above her lips.
+      if (far) toPlayer = max(toPlayer, smoothstep(0.8, 1.06, angle) * smoothstep(-20.0, -38.0, place.y));
+      objectNormal.x = sign(turn.x) * mix(outwards, turned, toPlayer * smoothstep(75.0, 50.0, place.x));
     #endif
   }`
