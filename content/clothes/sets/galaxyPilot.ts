@@ -42,7 +42,8 @@ const COLLAR =
 /** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
+  // Deeper wrinkles would jag the line where a bent forearm meets the upper arm.
+  const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 0.3 })
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)

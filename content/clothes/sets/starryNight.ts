@@ -176,19 +176,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.18, { shadow: [0.5, 0.52, 0.68] })
   const starry = (cloth: Cloth, count: number, top = deep) =>
     cloth.ground(top, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
-  // The sky goes on over her hands, and its stars grow few before them: a bare pale hand was as if from another glove.
-  // None by her elbow, which draws the cloth out. Few and large: a crowd of specks was a smear on a forearm held forward.
+  // The sky goes on over her hands: a bare pale hand was as if from another glove. No stars by her wrist,
+  // where a cuff would cut them, and the glove look torn, and none by her elbow, which draws the cloth out.
+  // Few and large: a crowd of specks was a smear on a forearm held forward.
   const dusk = new Cloth(GLOVE(0.18).area, { round: false, px: 2000 }).ground(deep, main, blend(main, second, 0.3))
   for (const [i, color] of ['#ffffff', accent].entries())
     dusk.pattern((g) => star(g, color, 4, 0.34), {
       rows: 3,
-      from: 0.31 + i * 0.075,
-      to: 0.65 + i * 0.075,
+      from: 0.31 + i * 0.07,
+      to: 0.59 + i * 0.07,
       size: 0.0062 - i * 0.0014,
       gap: 0.025,
       offset: !i,
     })
-  dusk.glitter(16, { even: true, from: 0.28, to: 0.8, colors: ['#ffffff', accent] })
+  dusk.glitter(6, { even: true, from: 0.28, to: 0.66, colors: ['#ffffff', accent] })
   // Its upper tip ends below half-long hair: between that and her neck it was a plank.
   const thick = onBack(1.19, 0.08)
   // Flat enough to lie on her back, round which its tips bend: straight, it was a slab behind her shoulders from the side.
