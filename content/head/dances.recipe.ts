@@ -45,6 +45,8 @@ const dances: Recipe<Picture> = {
       size: 320,
       rim: 3,
       edge: 4,
+      // Between a raised arm and her hair a small hole would be a stain.
+      wide: 3.1,
       yaw: 0,
       pitch: 4,
       most: 0,

@@ -21,6 +21,8 @@ export interface Guest {
   /** Ids of makeup pictures. */
   face: string[]
   palette: Palette
+  /** Where her headwear has other colours than her clothes. */
+  hat?: Partial<Palette>
   /** A girl wears an outfit set in her own colours, a prince a suit of his own. */
   wears: { set: GuestSet } | Suit
 }
@@ -61,7 +63,8 @@ export const GUESTS: Guest[] = [
   {
     id: '08', name: 'Talia', skin: 'fair', hair: 'halfup', hairColor: 'sea', headwear: 'kanzashi',
     face: ['ty_meimao16', 'ty_jiemao08', 'ty_yanying10', 'ty_tongkong04', 'ty_tongkong04_gg', 'ty_saihong03', 'ty_chuncai02'],
-    palette: palette('8fe0d0 2f8f9a ffb0c8 f2fffb 1a5f6a ffe09a'), wears: { set: 'zqk_021' },
+    // Petals as green as her hair would be grey in its shade.
+    palette: palette('8fe0d0 2f8f9a ffb0c8 f2fffb 1a5f6a ffe09a'), hat: { main: '#ffc4d8', second: '#ffd35c', accent: '#ffd35c' }, wears: { set: 'zqk_021' },
   },
   {
     id: '09', name: 'Prince Finn', skin: 'fair', hair: 'prince', hairColor: 'copper', headwear: 'none',

@@ -91,8 +91,9 @@ export function makeGuestFace(guest: Guest): Group {
 /** Headwear is made for a set; a guest changes all of it that is seen. */
 export const HAT_SET = 'zqk_008'
 
-export function makeGuestHair({ hair, hairColor, headwear, palette, id }: Guest): Group {
-  const set = { ...theme(HAT_SET), id: `npc${id}`, headwear, palette }
+export function makeGuestHair({ hair, hairColor, headwear, palette, hat, wears, id }: Guest): Group {
+  const { motif } = theme('set' in wears ? wears.set : HAT_SET)
+  const set = { ...theme(HAT_SET), id: `npc${id}`, headwear, motif, palette: { ...palette, ...hat } }
   const worn = headwear === 'none' ? undefined : makeHeadwear(set)
   const model = makeHair({ style: hair, color: hairColor, hat: worn && hairRoomOf(worn) })
   if (worn) {

@@ -217,7 +217,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       behind(cover[i]! * solid * 0.72, milk)
       // Between her arm and her side one looks through: white there would seem a scrap of paper, and so would a tiny hole.
       // In a large figure's narrow notch it would be a spike.
-      const isGap = isOpen && (!isOpen[i] || (!!options.wide && toOpen![i]! > rim))
+      const isGap = isOpen && (!isOpen[i] || (edge > WIDE_EDGE && !!options.wide && toOpen![i]! > rim))
       if (rim) {
         // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
         const chink = toOpen ? clamp(4 * (toOpen[i]! / rim - 2)) : 0
