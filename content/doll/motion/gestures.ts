@@ -92,14 +92,14 @@ export const arm = {
     reach: { to: [0.25, 121, 16], by: 'palm', fingers: [0, 0.95, 0.3], palm: [-1, 0, 0], elbow: [0.8, -0.7, 0] },
     hand: 'straight',
   },
-  /** The finger tips touch her cheek between her lips and her earring, the elbow is out. */
+  /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [7.4, 132.2, 6.6],
+      to: [7.6, 134.6, 9.6],
       by: 'palm',
-      fingers: [-0.12, 0.98, -0.1],
-      palm: [-0.8, 0, -0.6],
-      elbow: [0.7, -1, 0.1],
+      fingers: [0.36, 0.93, 0],
+      palm: [-0.64, 0.2, -0.74],
+      elbow: [0.35, -1, 0.3],
       onHead: true,
     },
     hand: 'flat',
