@@ -44,14 +44,8 @@ export class FaceBuilder {
       for (let i = 0; i < columns; i++) {
         const a = j * (columns + 1) + i
         const quad: (typeof quads)[0] = [a, a + 1, a + columns + 1, a + columns + 2]
-        if (
-          keep(
-            quad.map((n) => points[n]!),
-            i / columns,
-            j / rows,
-          )
-        )
-          quads.push(quad)
+        const corners = quad.map((n) => points[n]!)
+        if (keep(corners, i / columns, j / rows)) quads.push(quad)
       }
     }
     const used = new Set(quads.flat())

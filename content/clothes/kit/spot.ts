@@ -87,6 +87,12 @@ export const scaled = ({ put, weights }: Spot, size: number): Spot => ({
   put: ([x, y, z]) => put([x * size, y * size, z * size]),
 })
 
+/** What is put there bends round her like what it lies on, so many metres back for the square of each metre aside. */
+export const bent = ({ put, weights }: Spot, back: number): Spot => ({
+  weights,
+  put: ([x, y, z]) => put([x, y, z - back * x * x]),
+})
+
 /** Outlines of flat ornaments, from the top round. */
 const SHAPES = {
   round: (t) => [Math.sin(t), Math.cos(t)],

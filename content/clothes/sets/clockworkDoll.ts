@@ -3,11 +3,11 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, evened, fabric, GLOVE, gloves, heartNeck,
+  above, alpha, bangle, beads, below, bent, blend, blouse, bodice, bow, button, charm, Cloth, evened, fabric, GLOVE, gloves, heartNeck,
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, seam, shift, shifted, shoe, Skirt, SLEEVES,
   sleeves, SOFT_SHADE, SOLID, stripe, toe, under, puffCuffs, ringOver, sunkOnCrest,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip009',
@@ -128,7 +128,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const buckle = (y: number) => {
     const flat = onBody(y, 0, 0.0102, trunk, -0.1)
     // Bent round her: flat, it would stand off the corset.
-    const at: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 5 * x * x]) }
+    const at = bent(flat, 5)
     return join(
       button(at, { shape: 'square', size: 0.0105, color: metal, core: deep, dome: 0.25 }),
       ...[1, -1].map((side) =>

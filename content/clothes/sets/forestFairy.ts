@@ -4,7 +4,7 @@ import { Path2D } from '../../model'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, armhole, aroundTrunk, beads, below, belt, blend, bow, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
+  above, alpha, armhole, aroundTrunk, beads, below, belt, bent, blend, bow, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, ties, under,
   rooted, wings, wingRoot, onBack,
 } from '../kit'
@@ -264,8 +264,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: pale,
               wide: 0.008,
               // Bent round her as the belt is: from behind, a straight leaf's tip stood off it in the air.
-              front: ({ put, weights }) =>
-                join(...sprig({ weights, put: ([x, y, z]) => put([x, y + 0.003, z - 5 * x * x]) }, 0.011, '#ffffff')),
+              front: (at) => join(...sprig(bent(shift(at, [0, 0.003, 0]), 5), 0.011, '#ffffff')),
             }),
             ...sprig(chest, 0.014),
             beads(edges(bodice)[0]!, 0.0024, 0.0095, pale),

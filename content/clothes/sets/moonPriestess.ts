@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  anklet, bangle, belt, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, LIGHT, lump, neckBand, onArm, onBack,
+  anklet, bangle, belt, bent, blend, bow, button, charm, fabric, halterTop, halterTrim, intoSleeve, LIGHT, lump, neckBand, onArm, onBack,
   onBody, onToe, pair, piping, rgb, rod, scaled, shift, shoe, Skirt, SOLID, star, trailingSleeves,
   under,
 } from '../kit'
@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // No wider than her back: beside her one would see scraps of it from the front.
   const flat = scaled(onBack(1.185, 0.072), 0.62)
   // It bends round her back like a comb: flat, its horns would stand off beside her.
-  const back: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 2.8 * x * x]) }
+  const back = bent(flat, 2.8)
   const moon = shift(back, [0, 0, 0], 90 - 16)
   const sky = 0.106
   const velvet = [

@@ -4,7 +4,7 @@ import { Path2D } from '../../model'
 import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, belt, blend, bodice, bow, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  alpha, ball, belt, bent, blend, bodice, bow, button, charm, Cloth, dim, evened, fabric, LIGHT, lining, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, paler, petals, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, strip, sunkOnCrest, tucked, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -228,7 +228,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const flat = onBack(1.042, 0.069, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
-  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.5 * x * x]) }
+  const root = bent(flat, 0.5)
   const plume = plumage(palette)
   const fan = Array.from({ length: 15 }, (_, i) => {
     const at = shift(root, [0, 0, 0.0035 * (i % 2)], (i - 7) * 9.8)
@@ -239,7 +239,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clasp = onBack(1.03, 0.0745, WAIST, 0.3)
   // A satin bow lies round her waist under it: from beside her, fan and flower would hang in the air.
   const satin = onBack(1.028, 0.056, WAIST)
-  const round: Spot = { ...satin, put: ([x, y, z]) => satin.put([x, y, z - 2.2 * x * x]) }
+  const round = bent(satin, 2.2)
   const jewel = join(
     bow(round, { size: 0.058, folded: true, color: main, tails: 0, tilt: 0 }),
     button(clasp, { shape: 'flower', size: 0.031, color: metal, dome: 0.2, corners: 40 }),

@@ -320,11 +320,11 @@ const underLoose = (azimuth: number) => {
   )
 }
 
+/** The hairline, but for the whole rim of her ear, which it leaves free. */
+const roundEar = (azimuth: number) => hairline(azimuth) + 2 * smooth(84, 93, Math.abs(azimuth))
+
 /** Short hair lies close round her ear; at the nape the cap would come through its tips. */
-const underLayers = (azimuth: number) => {
-  const away = Math.abs(azimuth)
-  return hairline(azimuth) + 2 * smooth(84, 93, away) + 60 * smooth(126, 150, away)
-}
+const underLayers = (azimuth: number) => roundEar(azimuth) + 60 * smooth(126, 150, Math.abs(azimuth))
 
 /**
  * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
@@ -348,11 +348,7 @@ const underFall = (azimuth: number) => {
 }
 
 /** Hair that is drawn to a low tie runs over her ears: before them, the cap is all that covers her temples. */
-const underParted = (azimuth: number) => {
-  const away = Math.abs(azimuth)
-  // It leaves the whole rim of her ear free.
-  return hairline(azimuth) + 2 * smooth(84, 93, away) + 35 * smooth(95, 107, away)
-}
+const underParted = (azimuth: number) => roundEar(azimuth) + 35 * smooth(95, 107, Math.abs(azimuth))
 
 const built = new Map<string, HairBuilder>()
 

@@ -232,7 +232,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const isOver = room?.side === 1 || stands
   const end = hair ? boxOf(hair).min.y + HEAD : ENDLESS
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
-  const below = isOver || piece.userData.onCape ? ENDLESS : end
+  const { onCape } = piece.userData
   const isTucked = meshes.every((mesh) => boxOf(mesh).max.x < BACK && boxOf(mesh).min.y > end - TIPS)
   if (kindOf(meshes) === 'strapped') coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
@@ -241,13 +241,14 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     // Hair on which it lies hides it from the front, too, and a fan lies behind the tails of hair that swing into it.
     const farther = stands ? BEHIND_VEIL : mesh.bindMatrix.elements[14] ? FARTHER : 0
     // Where that begins, a thing of several layers would be torn: over hair that ends on it, only what lies on her skirt is.
-    // Not on a cape, into which it would sink: over that, hair comes nearer still.
-    const isParted = !isOver && !piece.userData.onCape && isStiff([mesh]) && end < boxOf(mesh).max.y
+    const isParted = isStiff([mesh]) && end < boxOf(mesh).max.y
+    // On a cape all of it comes nearer, or it would sink into that: over it, hair comes nearer still.
+    const below = isOver || onCape ? ENDLESS : isParted ? Math.min(end, LOW_BACK) : end
     mesh.nearBehind = [
       metres + (isOver ? hairOver : 0),
-      isParted ? Math.min(end, LOW_BACK) : below,
+      below,
       // Nor does what lies on a cape come through it.
-      piece.userData.onCape ? OVER_CAPE : farther,
+      onCape ? OVER_CAPE : farther,
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
     mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
