@@ -196,8 +196,7 @@ export function wing(color: string): string {
 }
 export const catTail = (h: Hair) =>
   piece(
-    // Bushy, with tufts below.
-    curve('0,-6! -24,-9 -52,-18 -84,-25 -112,-20 -136,-3! -120,9 -108,14 -98,15! -96,23! -64,20 -32,11 0,6!'),
+    curve('0,-6! -24,-9 -52,-18 -84,-25 -112,-20 -136,-3! -118,13 -94,22 -64,20 -32,11 0,6!'),
     h.color,
     fill('M0 3Q-50 14 -112 6L-118 30H0Z', tones(h.color).dark, 0.5) +
       fill(

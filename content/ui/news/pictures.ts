@@ -85,7 +85,14 @@ const stage = screen(
   // The title hangs over the middle, and scraps of tassels would look out round it.
   valance(150, '#F9669D', '#8A1A54', [96, 672]),
   crowd(1150, '#5B3FA8', 3),
-  confetti(768, 1100, 50, ['#FFFFFF', '#FFE38A', '#FFD0E2']),
+  // Between a banner and its hint a spark would look like a scrap.
+  confetti(
+    768,
+    1100,
+    50,
+    ['#FFFFFF', '#FFE38A', '#FFD0E2'],
+    (x, y) => Math.abs(x - 384) < 300 && Math.abs(y - 590) < 30,
+  ),
 )
 
 /** Banners of the hot list and the challenges, grounds of the posters, and what stands behind both lists. */

@@ -5,7 +5,7 @@ const STILL = { y: -50, width: 150, height: 200 }
 export default card({ width: 170, height: 320 }, [
   image('kit/well', STILL),
   group({ ...STILL, clip: 16 }, [image('', { name: 'cc_head', width: 150, height: 200 })]),
-  image('kit/film-badge', { y: -124, x: 48, width: 54, height: 42 }),
+  image('kit/film-badge', { x: 48, y: 26, width: 54, height: 42 }),
   ...['crown', 'ranking', 'star'].map((medal, i) =>
     image(`icons/${medal}`, { name: `cc_rank${i + 1}`, x: -56, y: -132, width: 52, height: 52 }),
   ),
