@@ -153,12 +153,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   // From the front one looks in below it: ribs and stays tell what it is. In gold they would be loose spikes before her
   // hair; beside her the cloth hides them. They are flat, or their edges would shine through it.
-  const bar = (angle: number, line: readonly (readonly [r: number, high: number, half: number])[]) =>
-    grid(1, line.length - 1, (u, v) => {
+  const bar = (angle: number, line: readonly (readonly [r: number, high: number, half: number])[], keel = 0) =>
+    grid(1 + keel, line.length - 1, (u, v) => {
       const [r, up, half] = line[Math.round(v * (line.length - 1))]!
       const [s, c, aside] = [Math.sin(angle), Math.cos(angle), (1 - 2 * u) * half]
       return {
-        at: pole.put([s * r + c * aside, c * r - s * aside, up]),
+        at: pole.put([s * r + c * aside, c * r - s * aside, up - keel * (half - Math.abs(aside))]),
         weights: WAIST,
         // On the border, as dark as its folds.
         color: dim(rgb(second), 0.45 * smooth(0.145, 0.186, r)),
@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stay = [[0.006, 0.338, 0.0017], [0.09, high(0.09) - 0.006, 0.0017]] as const // prettier-ignore
   const ribs = Array.from({ length: 12 }, (_, i) => {
     const angle = (i / 12) * 6.2832
-    return join(bar(angle, rib), bar(angle, stay))
+    return join(bar(angle, rib), bar(angle, stay, 1))
   })
   const blossoms = Array.from({ length: 6 }, (_, i) => {
     const angle = ((i + 0.5) / 6) * 6.2832

@@ -116,7 +116,7 @@ function feather(at: Spot, long: number, column: number): Surface {
     const below = long - y
     const down = below < END ? below : END + (0.049 * (below - END)) / (long - END)
     return {
-      at: at.put([x, y, 0.05 * v * v - 0.06 * Math.abs(x)]),
+      at: at.put([x, y, 0.05 * v * v - 0.15 * Math.abs(x)]),
       weights: WAIST,
       uv: [(column + 0.5 + x / COLUMN) / 2, 1 - down / (END + 0.05)],
       color: dim([1, 1, 1], 1.6 * smooth(0.75, 0, v) + 0.9 * Math.abs(u - 0.5)),
@@ -231,7 +231,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const root = bent(flat, 0.5)
   const plume = plumage(palette)
   const fan = Array.from({ length: 15 }, (_, i) => {
-    const at = shift(root, [0, 0, 0.0035 * (i % 2)], (i - 7) * 9.8)
+    const at = shift(root, [0, 0, 0.0085 * (i % 2) - 0.005], (i - 7) * 9.8)
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
     return feather(at, long, i % 2)
   })

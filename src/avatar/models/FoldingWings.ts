@@ -12,7 +12,7 @@ import { meshesOf } from './meshesOf'
 /** So far from its edge one sees a folded wing at least, radians. */
 const SEEN = 0.42
 /** Never is one seen nearer its edge, also while it turns. */
-const SKIPS = 0.2
+const SKIPS = 0.3
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
 /** One that leads towards the player is folded sooner: it would cross her head. */

@@ -23,7 +23,7 @@ const SHOULDERS = 1.3
 /** What holds wings goes on into her back. */
 const ON_BACK = 0.05
 /** What is lower than her shoulder blades is tied on. */
-const TIED_BELOW = 1.22
+const TIED_BELOW = 1.25
 /** What ends higher than just above her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.09
 /** Half the breadth of her back. */
@@ -36,6 +36,8 @@ const ROOMY = 0.155
 /** Its knot lies on hair that hangs down beside it, so high above its lower end; but over a bow, whose ends hang below her waist, hair falls. */
 const KNOT = 0.1
 const BOW_ENDS = 0.98
+/** Thinner things show no form to who looks from beside her, metres. */
+const FLAT = 0.05
 /** What hangs below her waist covers no more of her back. */
 const LOW_BACK = 1.02
 /** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
@@ -128,6 +130,11 @@ export const isTall = (mesh: SkinnedMesh) => boxOf(mesh).max.y > TALL
 
 export const isRoomy = (meshes: SkinnedMesh[]) =>
   isStiff(meshes) && meshes.some((mesh) => -(boxOf(mesh).min.z + boxOf(mesh).max.z) / 2 > ROOMY)
+
+const isFlat = (mesh: SkinnedMesh) => {
+  const { min, max } = boxOf(ReshapedMesh.of(mesh).made)
+  return max.z - min.z < FLAT
+}
 
 /** What stands in a knot may be tied with a bow, which wide skirts lift. */
 const hasBow = (meshes: SkinnedMesh[]) => meshes.some((mesh) => boxOf(ReshapedMesh.of(mesh).made).min.y < BOW_ENDS)
@@ -234,6 +241,7 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
   const hairOver = hair instanceof BonedMesh ? hair.nearBehind[0] : 0
   const { onCape } = piece.userData
   const isTucked = meshes.every((mesh) => boxOf(mesh).max.x < BACK && boxOf(mesh).min.y > end - TIPS)
+  const isSliver = isTucked && meshes.every(isFlat)
   if (kindOf(meshes) === 'strapped') coverWith(hair, meshes, 'yields ahead')
   for (const mesh of meshes) {
     if (!(mesh instanceof BonedMesh)) continue
@@ -252,8 +260,8 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
     mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
-    // From beside her a bow would seem tied to her elbow.
-    mesh.isOverBeside = stands && !hasBow(meshes)
+    // From beside her a bow would seem tied to her elbow, and what is small and flat would be a shapeless lump on her hair.
+    mesh.isOverBeside = stands ? !hasBow(meshes) : isOver && !isSliver
     mesh.liesOn = isOver && !stands && hair instanceof BonedMesh ? hair : undefined
     mesh.isTucked = isTucked && !!mesh.liesOn
   }

@@ -21,7 +21,7 @@ const BODICE = 0.12
 const SKIRT = 0.2
 /** What stands off farther than any bodice or skirt swings by itself, as a tail does. */
 const MOST = 0.2
-/** So far over cloth lies other cloth; stiff things and wings press into it a little, since her back bends away from them. */
+/** So far over cloth lies other cloth; stiff things and wings press into her bodice a little, since her back bends away from them. */
 const GAP = 0.003
 const PRESSED = -0.004
 /** A cape swings to her back, but stiff things don't: they press so far into it, or they would hover behind it. */
@@ -35,7 +35,7 @@ const [ROUNDED, ENDS_ROUNDED] = [4, 2]
 const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
 /** So far her hips swing out towards them. */
-const SWAY = 0.025
+const SWAY = 0.018
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 /** Rather they stand on it, up to so much higher, if they then lie on her back, metres. */
@@ -90,7 +90,7 @@ function eachNeed(
   visit: (x: number, y: number, need: number) => void,
   rise = 0,
 ): void {
-  const gap = isStiff(meshes) || wingsOf(meshes).length ? PRESSED : GAP
+  const onBodice = isStiff(meshes) || wingsOf(meshes).length ? PRESSED : GAP
   for (const mesh of meshes)
     eachPoint(
       surfaceOf(mesh),
@@ -101,7 +101,7 @@ function eachNeed(
         const cell = cellAt(x, y)
         if (cell === undefined) return
         const isBehindNeck = y > NAPE && Math.abs(x) < NECK
-        const need = Math.max(isBehindNeck ? BACK : 0, depths[cell]!) - Math.max(BACK, -z) + gap
+        const need = Math.max(isBehindNeck ? BACK : 0, depths[cell]!) - Math.max(BACK, -z) + (y < HIPS ? GAP : onBodice)
         if (need < MOST) visit(x, y, need)
       },
     )

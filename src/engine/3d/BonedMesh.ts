@@ -98,8 +98,7 @@ export class BonedMesh extends SkinnedMesh {
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
     const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
-    return (this.wasBehind =
-      behind > (this.isOverBeside || this.liesOn ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
+    return (this.wasBehind = behind > (this.isOverBeside ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
   }
 
   override onAfterRender(): void {
