@@ -34,10 +34,12 @@ export interface FallOptions {
 /** Locks round her head from one temple by the back to the other, and how many on each side hang beside her face. */
 const LOCKS = 17
 const AHEAD = 2
-/** How far those reach under their neighbours. */
-const UNDER_NEXT = 0.42
+/** How far those reach under their neighbours: farther, they would come out from under them in a step. */
+const UNDER_NEXT = 0.12
 /** How far below the eyes those end, mm: over her shoulders, on which they would stand off before her. */
 const BESIDE = 80
+/** How much farther out their tips lie, mm: they would sink into the hair behind them and look torn. */
+const STANDS_OUT = 5
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /**
@@ -126,7 +128,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         // The points of both layers lie close together: from the side they are one thin end.
         const depth = even ? deeper * mix(1, bob ? 0.12 : 0.3, smooth(-length * 0.5, -length * 0.9, y)) : deeper
-        return hanging(azimuth, 97 - depth, y, inFront ? 0 : spread)
+        return hanging(
+          azimuth,
+          97 - depth + (inFront ? STANDS_OUT * smooth(-20, -BESIDE, y) : 0),
+          y,
+          inFront ? 0 : spread,
+        )
       }
       const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : arch * (1 - k) ** 2
       const end = inFront ? reach : reach - corner
@@ -238,7 +245,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       late: 1.6,
       parts: [0, AHEAD],
       // Close to the next one, or her ear would show between them as a slit.
-      lean: side > 0 ? 0.85 : 0.15,
+      lean: side > 0 ? 0.95 : 0.05,
       outward,
       shade,
       swing: () => swings(42 * side),

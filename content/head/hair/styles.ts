@@ -189,7 +189,7 @@ export const STYLES: Record<HairStyle, Style> = {
           wave: 7,
           turns: 1.6,
           stem: 0.62,
-          knot: 3,
+          knot: 7,
           across: [1, 0, 0],
         })
       }
@@ -324,7 +324,7 @@ const underLoose = (azimuth: number) => {
 const roundEar = (azimuth: number) => hairline(azimuth) + 2 * smooth(84, 93, Math.abs(azimuth))
 
 /** Short hair lies close round her ear; at the nape the cap would come through its tips. */
-const underLayers = (azimuth: number) => roundEar(azimuth) + 60 * smooth(126, 150, Math.abs(azimuth))
+const underLayers = (azimuth: number) => roundEar(azimuth) + 60 * smooth(110, 150, Math.abs(azimuth))
 
 /**
  * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
