@@ -95,10 +95,11 @@ const freeAt = (u: number, ring: number) => {
 /** How far it takes the light as a face does, and not as the skin before and behind it, which goes over into her neck. */
 export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring === EAR_RINGS ? 0 : 1, earBack(u, ring))
 
-/** Between its back and her head lies a soft shade, out of which it stands for who looks from behind. */
+/** Its back lies in a soft shade up to the rim, out of which it stands for who looks from behind. */
 export const earTint = (u: number, ring: number): Tint => {
-  const shade = ring === EAR_RINGS ? earBack(u, ring) * smooth(-11, 3, placeOnEar(u, ring)[1]) : 0
-  return [1 - 0.06 * shade, 1 - 0.2 * shade, 1 - 0.2 * shade, earLight(u, ring)]
+  const up = placeOnEar(u, ring)[1]
+  const shade = earBack(u, ring) * (ring === EAR_RINGS ? smooth(-13, 0, up) : 0.8 * smooth(-17, -11, up))
+  return [1 - 0.07 * shade, 1 - 0.16 * shade, 1 - 0.15 * shade, earLight(u, ring)]
 }
 
 export const earNormal = (side: number, u: number, ring: number): Point3 => {

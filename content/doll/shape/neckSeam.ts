@@ -1,5 +1,5 @@
 import { girth, torso } from './body'
-import { mix, smooth } from './vector'
+import { mix, smooth, unit } from './vector'
 import type { Vec3 } from './vector'
 
 /**
@@ -34,10 +34,14 @@ export function onSeam(at: Vec3): Vec3 {
   return [(a[0] + (b[0] - a[0]) * share) * side, SEAM, a[2] + (b[2] - a[2]) * share]
 }
 
-/** Beside the neck, under her ears, skin also looks backwards, or from there it would be a dark red patch. */
+/**
+ * Beside the neck, under her ears, skin also looks backwards, or from there it would be a dark red patch; but aside no less, or it
+ * would be one from beside her.
+ */
 export const seamNormal = ([x, , z]: Vec3): Vec3 => {
   const wide = smooth(0.036, 0.05, Math.abs(x))
   const ahead = z - MIDDLE - 0.05 * smooth(mix(0.005, 0.02, wide), -0.02, z) * smooth(0.025, 0.045, Math.abs(x))
   const length = Math.hypot(x, ahead)
-  return [x / length, 0, ahead / length]
+  const out = Math.max(Math.abs(x) / length, 1.05 * smooth(0.02, 0.034, Math.abs(x)))
+  return unit([Math.sign(x) * out, 0, ahead / length])
 }

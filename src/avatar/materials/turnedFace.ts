@@ -54,10 +54,14 @@ export const TURNED_FACE = /* glsl */ `
       transformed.y -= lower * mouth * smoothstep(0.8, 1.0, angle) * ${MM};
     }
     // Beyond the edge of her face an eye would be a thin sliver: the far one sinks in behind her nose, and seen from behind the
-    // near one slides out of sight as well.
-    float hidden = far ? smoothstep(1.06, 1.18, angle) : smoothstep(1.85, 1.94, angle);
-    hidden *= smoothstep(38.0, 20.0, abs(place.y - 4.0));
-    ahead -= 8.0 * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
+    // near one slides out of sight as well. With the far one go brow and cheek, which would bulge out beside nose and lips.
+    float hidden = far ? smoothstep(1.075, 1.115, angle) : smoothstep(1.85, 1.94, angle);
+    hidden *= far ? smoothstep(60.0, 40.0, abs(place.y)) : smoothstep(38.0, 20.0, abs(place.y - 4.0));
+    ahead -= (far ? 12.0 : 8.0) * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
+    #ifdef SUNLIT
+      // Lashes stand off her face, and fade.
+      if (far) objectNormal.x -= 2.0 * sign(turn.x) * hidden * smoothstep(14.0, 30.0, place.x);
+    #endif
     if (far || hidden > 0.0) {
       float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle) : 0.45 * hidden;
       float beside = max(0.0, min(place.x - 12.0, far ? (85.0 - place.x) * 3.3 : (77.0 - place.x) * 5.5));
@@ -77,8 +81,10 @@ export const TURNED_FACE = /* glsl */ `
       float outwards = objectNormal.x * sign(turn.x);
       float turned = 0.5 * (outwards + least + length(vec2(outwards - least, 0.15)));
       float toPlayer = smoothstep(1.06, 1.57, angle);
-      // Below her nose earlier: seen past it, her far cheek would be a stain above her lips.
-      if (far) toPlayer = max(toPlayer, smoothstep(0.8, 1.06, angle) * smoothstep(-20.0, -38.0, place.y));
+      // Below her nose earlier: seen past it, her far cheek would be a stain above her lips. Softly from the middle, or a crease
+      // would run down from there over her chin.
+      float below = smoothstep(-20.0, -38.0, place.y) * smoothstep(0.0, 18.0, place.x);
+      if (far) toPlayer = max(toPlayer, smoothstep(0.8, 1.06, angle) * below);
       objectNormal.x = sign(turn.x) * mix(outwards, turned, toPlayer * smoothstep(75.0, 50.0, place.x));
     #endif
   }`
