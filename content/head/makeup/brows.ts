@@ -44,8 +44,8 @@ export function brow(record: Brow): Shape[] {
   const shapes: Shape[] = []
   if (kind === 'round') {
     // Plump, but drawn as a brow is: a soft spot would be a smudge on her forehead.
-    const plump = [21.5, 25, 31, 37, 41.5].map((x, i): Point2 => [x, [30.7, 31.6, 32.2, 31.9, 30.9][i]! + arch])
-    const widths = [0, 1.1, 1.45, 1.1, 0].map((share) => thick * share)
+    const plump = [20.5, 25, 31.5, 38, 43].map((x, i): Point2 => [x, [28.2, 31, 32.8, 32, 28.8][i]! + arch])
+    const widths = [0, 0.9, 1.12, 0.75, 0].map((share) => thick * share)
     shapes.push({ d: brush(plump, widths, 24), fill: color, blur: 0.25 })
   } else if (kind === 'hairs') {
     shapes.push({ d: brush(line, [thick * 0.4, thick, thick * 0.8, 0]), fill, alpha: 0.85, blur: 0.4 })

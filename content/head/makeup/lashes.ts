@@ -30,11 +30,11 @@ const LAST_FLICK = 0.76
 /** Nearer to her nose they would stand up straight, like thorns. */
 const FIRST_FLICK = 0.44
 /** A longer line would run over the edge of her face. */
-const LONGEST_WING = 9
+const LONGEST_WING = 7.5
 
 export function lash(record: Lash): Shape[] {
   const { color, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
-  const wing = Math.min(Math.max(record.wing, 3.6), LONGEST_WING)
+  const wing = Math.min(Math.max(record.wing, 4.8), LONGEST_WING)
   const thick = double ? Math.max(record.thick, 4) : record.thick
   const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
   const shapes: Shape[] = [
@@ -110,9 +110,9 @@ export function lash(record: Lash): Shape[] {
 function wingOf(thick: number, wing: number): string {
   const over = (place: number, out: number): Point2 => [upper(place)[0] + out * 0.5, upper(place)[1] + out]
   const tip: Point2 = [63.6 + wing, 6.6 + wing * 0.44]
-  const top: Point2[] = [over(0.64, thick * 0.56), over(0.78, thick * 0.6), [61.8 + wing * 0.3, 9 + wing * 0.18], tip]
+  const top: Point2[] = [over(0.64, thick * 0.56), over(0.78, thick * 0.6), [61.8 + wing * 0.3, 8.8 + wing * 0.19], tip]
   const [x, y] = outline(0.52)
-  const low: Point2[] = [tip, [64 + wing * 0.28, 3.4 + wing * 0.18], [x + 0.7, y], outline(0.55)]
+  const low: Point2[] = [tip, [63.5 + wing * 0.3, 4.3 + wing * 0.24], [x + 0.7, y], outline(0.55)]
   const lid = [0.52, 0.5, 0.48, 0.46, 0.42, 0.36].map((place, i): Point2 => [
     outline(place)[0] - Math.min(0.9, i * 0.4 + 0.5),
     outline(place)[1],

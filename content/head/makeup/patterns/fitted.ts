@@ -1,6 +1,6 @@
 import { brush, crescent, drop, heart, oval, petals, sparkle } from '../../paint'
 import type { Shape } from '../../paint'
-import { pairs, triples } from '../../vector'
+import { pairs, spline, triples } from '../../vector'
 import { fill, leafAt, row } from './strokes'
 import type { Painter } from './strokes'
 
@@ -44,11 +44,11 @@ export const FITTED = {
         brush(
           [
             [69 - i * 4, -18.6 - i * 7],
-            [57 - i * 3, -25.4 - i * 7],
+            [58 - i * 3, -24.6 - i * 7],
             [47 - i, -28 - i * 7],
           ],
-          [0, 3, 0],
-          10,
+          [0, 2.6, 2, 0],
+          30,
         ),
       ),
       a!,
@@ -103,24 +103,12 @@ export const FITTED = {
     ),
     fill(oval(38, -37.4, 0.9) + oval(53.2, -32, 0.8), b!),
   ],
-  leaf: ([a, b]) => [
-    fill(
-      triples([42, -39.6, 0.3, 48, -35.6, 0.6, 53.6, -30.4, 0.9, 58, -24, 1.3])
-        .map(([x, y, t]) => leafAt(x!, y!, 9, t!))
-        .join(''),
-      a!,
-    ),
-    fill(
-      brush(
-        [
-          [37.4, -42],
-          [50, -33.6],
-          [59.6, -20.4],
-        ],
-        [0.5, 0.9, 0.4],
-        10,
-      ),
-      b!,
-    ),
-  ],
+  leaf: ([a, b]) => {
+    const stem = pairs([36, -42.4, 49, -37, 59.4, -23])
+    const leaves = [0.2, 0.42, 0.63, 0.82].flatMap((t) => {
+      const [[x, y], [x1, y1]] = [spline(stem, t), spline(stem, t + 0.1)]
+      return [0.85, -0.85].map((turn) => leafAt(x, y, 8 - 2.6 * t, Math.atan2(y1 - y, x1 - x) + turn))
+    })
+    return [fill(leaves.join('') + leafAt(59, -23.6, 6, 1), a!), fill(brush(stem, [0.5, 1, 0.5], 24), b!)]
+  },
 } satisfies Record<string, Painter>

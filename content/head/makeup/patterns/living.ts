@@ -7,8 +7,8 @@ import type { Painter } from './strokes'
 /** Small pictures of what grows and moves; they sit on the cheeks. */
 export const LIVING = {
   flower: ([a, b]) => [
-    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(63.6, -17, 2.2), a!),
-    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(63.6, -17, 0.9), b!),
+    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(63.8, -18.6, 2.2), a!),
+    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(63.8, -18.6, 0.9), b!),
   ],
   butterfly: ([a, b]) => [
     ...[1, -1].map((k) =>
@@ -95,11 +95,12 @@ export const LIVING = {
       brush(
         [
           [51, -31],
-          [53, -24],
+          [51.9, -26.6],
+          [53.9, -22.4],
           [57, -19],
         ],
         [0.8, 0.8],
-        8,
+        12,
       ) +
         brush(
           [
@@ -120,21 +121,16 @@ export const LIVING = {
     const leaves = [1, 3, 5, 7].map((k) => (k * Math.PI) / 4)
     const out = (turn: number, reach: number): Point2 => [55 + Math.cos(turn) * reach, -25.4 + Math.sin(turn) * reach]
     return [
-      fill(brush([out(0, 0), [55.3, -31], [57, -36]], [0.8, 1, 1.2], 8), b!),
+      fill(brush([out(0, 0), [55.3, -31], [57, -36]], [0.8, 1.1, 0.5], 16), b!),
       fill(leaves.map((turn) => heart(...out(turn, 3.4), 3, turn - Math.PI / 2)).join('') + oval(55, -25.4, 0.9), a!),
       fill(leaves.map((turn) => brush([out(turn, 0.6), out(turn, 4)], [0.7, 0.2], 3)).join(''), b!),
     ]
   },
   fish: ([a, b]) => [
     fill(
-      brush(
-        [
-          [47, -28],
-          [54, -27],
-          [62, -28],
-        ],
-        [1, 8.4, 1.4],
-        18,
+      curve(
+        pairs([46.6, -27.6, 50, -24.4, 54.4, -23.4, 58.6, -25, 62, -27.4, 62, -28.6, 58.6, -31, 54.4, -32.2, 50, -31]),
+        true,
       ) +
         curve(
           [

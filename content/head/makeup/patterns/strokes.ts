@@ -1,6 +1,4 @@
-import { brush } from '../../paint'
 import type { Shape } from '../../paint'
-import type { Point2 } from '../../vector'
 
 /** Paints one pattern in its colours. Shapes are mirrored unless they stand `alone`. */
 export type Painter = (colors: string[]) => (Shape & { alone?: boolean })[]
@@ -23,9 +21,7 @@ export const row = (count: number, at: (i: number) => string) => Array.from({ le
 /** A leaf from its stem, turned by an angle. */
 export function leafAt(x: number, y: number, length: number, turn: number): string {
   const [c, s] = [Math.cos(turn), Math.sin(turn)]
-  const at = (along: number, across: number): Point2 => [
-    x + (along * c - across * s) * length,
-    y + (along * s + across * c) * length,
-  ]
-  return brush([at(0, 0), at(0.5, 0.06), at(1, 0)], [0, length * 0.46, 0], 10)
+  const at = (along: number, across: number) =>
+    `${(x + (along * c - across * s) * length).toFixed(2)} ${(y + (along * s + across * c) * length).toFixed(2)}`
+  return `M${at(0, 0)}C${at(0.2, 0.36)} ${at(0.66, 0.3)} ${at(1, 0)}C${at(0.66, -0.3)} ${at(0.2, -0.36)} ${at(0, 0)}Z`
 }

@@ -69,7 +69,8 @@ export const THINGS = {
       a!,
     ),
     fill(
-      ring(55, -26, 5.8, 6, (x, y) => oval(x, y, 0.9)),
+      // One on the end of each arm.
+      row(6, (i) => oval(55 + 5.8 * Math.sin((i * Math.PI) / 3), -26 + 5.8 * Math.cos((i * Math.PI) / 3), 0.9)),
       b!,
     ),
   ],
@@ -113,14 +114,7 @@ export const THINGS = {
           [1, 1],
           3,
         ) +
-        brush(
-          [
-            [52.4, -20.7],
-            [62.6, -18.4],
-          ],
-          [2.2, 2.2],
-          3,
-        ),
+        'M52.5 -21.8V-19.6L62.5 -17.4V-19.6Z',
       a!,
     ),
     fill(sparkle(57.6, -26, 2.4), b!),

@@ -47,8 +47,9 @@ export const PINS = {
     }
   },
   bow(s, { palette }) {
-    s.on(perch(34, 54, HAIR - 3), () =>
-      s.at([0, 0, 0], () => hairBow(s, palette.main, palette.deep, palette.pale), { turn: -20, size: 1.1 }),
+    // So far ahead that it is whole from the front: higher up it would seem to sink into her hair.
+    s.on(perch(27, 42, HAIR - 1), () =>
+      s.at([0, 0, 0], () => hairBow(s, palette.main, palette.deep, palette.pale), { turn: -16, size: 1.15 }),
     )
   },
   candybow(s, theme) {
@@ -110,7 +111,8 @@ export const PINS = {
   corals(s, theme) {
     const { main, accent } = theme.palette
     for (const side of SIDES) {
-      s.on(perch(56 * side, 42), () => {
+      // They bend round her head: straight ones would stand off it.
+      const corals = () => {
         for (const [turn, tall] of [
           [-30, 40],
           [0, 54],
@@ -144,7 +146,8 @@ export const PINS = {
           )
         // It lies on the hair and on their feet. Pale, or it would look withered from behind.
         s.at([0, -9, 2], () => flower(s, '#ffffff', accent, { size: 12, cup: -0.05 }), { lean: 16 })
-      })
+      }
+      s.on(perch(56 * side, 42), () => s.lying(corals, 1.2 * HAIR_BALL))
     }
   },
   lotus(s, theme) {
