@@ -78,6 +78,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
+  // In a deep shade there was a stain in her armpit when she holds an arm forward.
+  const soft = { shadowIntensity: 0.35 }
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points, and steps at the tip. */
@@ -159,8 +161,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [cut(top.surface, besideJacket), fabric(inner, second)],
-        [jacket, fabric(sequins, main)],
-        [arms, fabric(sleeve, main)],
+        [jacket, fabric(sequins, main, soft)],
+        [arms, fabric(sleeve, main, soft)],
         [even, fabric(night, main)],
         [over.surface, fabric(hot, main)],
         [
