@@ -23,7 +23,7 @@ export function outermost(over: Surface[], reach = REACH): (from: Vec3, way: Vec
   return (from, way) => {
     let best: Hit | undefined
     for (const [a, b, c] of corners) {
-      if (Math.abs(a.at[0] - from[0]) > 0.09 || Math.abs(a.at[1] - from[1]) > 0.09) continue
+      if (Math.abs(a.at[0] - from[0]) > 0.12 || Math.abs(a.at[1] - from[1]) > 0.12) continue
       const met = crossing(a.at, b.at, c.at, from, way)
       if (!met || Math.abs(met.far) > reach || (best && met.far < best.far)) continue
       const { far, u, v } = met

@@ -267,7 +267,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             shoes.surface,
-            strap(0.012, deep, { gap: 0.0026 }),
+            strap(0.012, deep, { gap: 0.0014, over: 0.002 }),
             bow(onToe(0.0065, 0.062), { size: 0.015, color: accent, tails: 0 }),
           ),
           SOLID,

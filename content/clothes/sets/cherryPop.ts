@@ -192,7 +192,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             petti,
             // Without it, the apron was a board to who looks from beside her.
-            apronFrill(apron, skirt.surface),
+            // It lies on the crests of the skirt's folds: fallen into them, its corners would be crumpled.
+            apronFrill(apron, skirt.taut.surface, { wave: 0.0015 }),
             tinted(cuff.surface, '#ffffff'),
             lining(band, '#efe2ea'),
             sash.band,

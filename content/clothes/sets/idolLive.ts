@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
+  onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, strip, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -78,6 +78,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
+  // In a deep shade there was a stain in her armpit when she holds an arm forward.
+  const soft = { shadowIntensity: 0.35 }
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   /** Shallow folds at the hems: where they rise beside her, deep ones would break them into points, and steps at the tip. */
@@ -159,8 +161,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [cut(top.surface, besideJacket), fabric(inner, second)],
-        [jacket, fabric(sequins, main)],
-        [arms, fabric(sleeve, main)],
+        [jacket, fabric(sequins, main, soft)],
+        [arms, fabric(sleeve, main, soft)],
         [even, fabric(night, main)],
         [over.surface, fabric(hot, main)],
         [
@@ -169,7 +171,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, blend(main, deep, 0.6)),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
-              .map((rim) => piping(rim, 0.0031, accent)),
+              .flatMap((rim) => [
+                piping(rim, 0.0031, accent),
+                // Down to her skin: from beside her, a pink corner of the far side's lining stood there.
+                strip(rim, '0 0, 0 -.0065', { color: accent }),
+              ]),
             ...cuffs.map((rim) => piping(rim, 0.0031, accent)),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),

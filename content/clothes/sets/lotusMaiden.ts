@@ -134,6 +134,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 // One over the other, where they cross.
                 lift: 0.0036 + i * 0.0012,
                 rows: 18,
+                // Pointed: from beside her, a straight end was a step in the skirt's outline.
+                notch: -2.4,
               })
               return map(ribbon, ({ color }) => ({ color: lerp3(color!, rgb(silk), 0.5) }))
             }),

@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wrap,
   })
   const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })
-  silk.shape('0 0, .2 0, .15 .5, 0 1.02', pale, { edge: metal, thick: 0.004 }).glitter(80)
+  silk.shape('0 0, .2 0, .15 .5, 0 1.02', pale, { edge: metal, thick: 0.004 })
   for (let i = 0; i < 5; i++)
     silk.stamp(0, 0.2 + i * 0.15, 0.011 - i * 0.001, (g) => flower(g, i % 2 ? accent : main, metal))
   for (const x of [0.38, 0.56, 0.74]) silk.stitches(`${x} 0, ${x - 0.04} .5, ${x - 0.02} 1`, '#ffffff', 0.002)

@@ -49,7 +49,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const heart = (g: Brush) => MOTIFS.heart(g, { ...palette, accent: metal })
 
   // Broad at the sides, as court gowns were.
-  const rows = '0 0 0, .05 .05 .022, .1 .085 .055, .2 .125 .15, .35 .155 .31, .7 .235 .66, 1 .3 .985'
+  const rows = '0 0 0, .05 .031 .022, .1 .06 .055, .2 .108 .15, .35 .15 .31, .7 .235 .66, 1 .3 .985'
   const base = { top: 1.01, squash: 0.5, folds: 20, jitter: 0.25 }
   const aside = (angle: number) => Math.min(angle, 2 * Math.PI - angle)
   const inner = new Skirt({
@@ -75,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: inner,
     // Upright under the belt, which would leave a dark gap above a wide skirt.
     top: 1.022,
-    rows: '0 .001 0, .015 .003 .009, .06 .056 .029, .11 .094 .059, .21 .14 .154, .355 .177 .309, .7 .265 .659, 1 .345 .984',
+    rows: '0 .001 0, .015 .003 .009, .06 .036 .029, .11 .068 .059, .21 .122 .154, .355 .171 .309, .7 .265 .659, 1 .345 .984',
     gap: 0.013,
     // Shallow, or the hearts would be creased.
     depth: 0.011,

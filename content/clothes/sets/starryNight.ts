@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  puffCuffs, puffTops, beads, below, belt, blend, bodice, bowEnd, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
   onToe, pair, piping, random, rgb, shoe, Skirt, sleeves, snug, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -161,9 +161,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
   })
 
-  // It ends well above her elbow: when she bends it, her upper arm would swallow the frill.
+  // It ends well above her elbow: when she bends it, her upper arm would swallow it.
   const cut =
-    '.0175 .0272 0, .023 .0335 .0004, .0335 .0412 .0009, .0475 .0455 .0015, .066 .0438 .0018, .083 .0338 .0012, .0905 .0264 .0004, .105 .0294 .0012'
+    '.0175 .0272 0, .023 .0335 .0004, .0335 .0412 .0009, .0475 .0455 .0015, .066 .0438 .0018, .083 .0338 .0012, .0905 .0264 0'
   const puff = sleeves({
     rows: cut,
     gathers: 11,
@@ -236,13 +236,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(sky, main)],
         [inner.surface, fabric(dawn, '#ffd9c0')],
         [outer.surface, fabric(night, main)],
-        // Its frill is edged, or one could not tell where it ends when she holds her arm towards one.
-        [puff.surface, fabric(starry(puff.cloth(), 60, main).line(0.98, 0.0045, accent), main)],
+        [puff.surface, fabric(starry(puff.cloth(), 60, main), main)],
         [
           join(
             bound,
             // As dark as all beside it: seen aslant, a golden one would break off at the neckline.
             puffTops(cut, accent, 0.0055),
+            puffCuffs(cut, accent, 0.0075),
             beads(top.rim, 0.0028, 0.0105, accent),
             belt(1.012, [top.surface, inner.surface, outer.surface], {
               color: metal,
