@@ -121,7 +121,7 @@ export const arm = {
     hand: 'open',
   },
   victory: {
-    reach: { to: [22, 137, 11], fingers: [0.15, 1, 0], palm: [-0.1, 0, 1], elbow: [0.7, -0.9, 0] },
+    reach: { to: [16, 137, 7.5], fingers: [0.15, 1, 0], palm: [-0.1, 0, 1], elbow: [0.7, -0.9, 0] },
     hand: 'victory',
   },
   finger: {
