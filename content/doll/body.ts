@@ -1,6 +1,6 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
-import { pointElbow, roundWhenBent } from './shape/bentElbow'
+import { pointElbow } from './shape/bentElbow'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface } from './shape/hands'
 import { both, cut, gradient, map, polygonise } from './shape/mesh'
@@ -32,11 +32,12 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
 
 /**
  * Knees, elbows, toes and heels are a little rosier: it keeps the skin alive. Not her shoulders: their points lie so close
- * that a faint colour would have an edge, as of a doll's joint.
+ * that a faint colour would have an edge, as of a doll's joint. An elbow is so below its tip: from behind, a forearm that
+ * points away would begin there with a pale line.
  */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [
   [[0.051, 0.458, 0.036], 0.024, 0.9],
-  [[0.247, 1.113, -0.022], 0.02, 0.9],
+  [[0.276, 1.078, -0.024], 0.025, 1.2],
   [[0.05, 0.01, 0.09], 0.025, 0.8],
   [[0.048, 0.03, -0.05], 0.02, 0.6],
 ]
@@ -140,7 +141,7 @@ export function bareSurface(): Surface {
     const rounded = roundOff(softShading(shaded, 16, bareShoulder), body, inArmpit)
     const neck = roundOff(rounded, body, besideNeck, 1, NECK_OFF)
     const whole = roundOff(neck, body, behindShoulder, 1, SHOULDER_OFF)
-    worn = tidy(paintUnderwear(fitHead(roundWhenBent(whole))))
+    worn = tidy(paintUnderwear(fitHead(whole)))
   }
   return worn
 }

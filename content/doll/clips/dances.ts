@@ -83,7 +83,7 @@ function dance(...beats: Beat[]): Dance {
 const modern = [
   dance(['out*', wave, hip], ['close', up, hip], ['back', hip], ['home', hip, up], ['dip', guard], ['hop', high], ['sway', hip]),
   dance(['point*', low, disco], ['cross', hip, low], ['point', low, disco], ['point~', low, disco], ['cross~', hip, low], ['turn', guard], ['land', hip, disco]),
-  dance(['dip', guard], ['astride', wide], ['hop', guard], ['star*', up], ['knee', guard], ['knee~', guard], ['point', up, hip]),
+  dance(['dip', guard], ['astride', wide], ['hop', wide], ['star*', up], ['knee', guard], ['knee~', guard], ['point', up, hip]),
   dance(['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['whirl', guard], ['about', guard], ['heel*', offer, up]),
   dance(['knee', hip], ['kick*', hip, up], ['knee~', hip], ['kick~', hip, up], ['turn', skirt], ['land', skirt], ['curtsy', skirt]),
   dance(['out~', wave], ['close~', wave, hip], ['back~', wave], ['home~', hip, wave], ['flick*', wave, heart], ['dip', heart], ['hop', wave]),
@@ -93,7 +93,7 @@ const modern = [
   dance(['point', wide, round], ['turn', halo], ['land*', wide, halo], ['dip', round], ['leap', wide, high], ['turn~', halo], ['land~', wide, halo]),
   dance(['heel*', offer, hip], ['cross', heart, hip], ['heel~', offer, hip], ['cross~', heart, hip], ['turn', skirt], ['land', offer], ['curtsy', heart, skirt]),
   dance(['knee*', hip, victory], ['point', victory, hip], ['knee~', hip, victory], ['point~', victory, hip], ['dip', guard], ['star', up], ['flick', victory]),
-  dance(['out', elbowOut, elbowLow], ['close', wide, elbowOut], ['back', elbowLow, elbowOut], ['home*', elbowOut, disco], ['whirl~', elbowOut, elbowLow], ['about~', elbowOut, elbowLow], ['astride', low]),
+  dance(['out', elbowOut, elbowLow], ['close', wide, elbowOut], ['back', elbowLow, low], ['home*', elbowOut, disco], ['whirl~', elbowOut, elbowLow], ['about~', elbowOut, elbowLow], ['astride', low]),
   dance(['dip', back], ['leap*', high, back], ['leap~', high, back], ['forth', pray], ['retire', pray], ['turn', pray], ['land', high]),
   dance(['out~', up, low], ['close~*', halo, low], ['back~', low, up], ['home~', low, halo], ['turn~', halo], ['land~', halo], ['kick', wide, halo]),
   dance(['forth', mouth, hip], ['retire', towards, hip], ['twist', mouth], ['twist~', towards], ['hop', heart], ['flick~*', wide, mouth], ['sway', heart]),

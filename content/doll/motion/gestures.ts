@@ -13,7 +13,7 @@ const onHip: Arm = {
 }
 /** The elbow near the waist, the finger tips on the skirt. */
 const onSkirt: Arm = {
-  reach: { to: [22, 97, 13], fingers: [0.8, -0.3, 0.5], palm: [-0.3, -1, 0.1], elbow: [-0.1, -0.4, -1] },
+  reach: { to: [24, 97, 10.5], fingers: [0.68, -0.42, 0.58], palm: [-0.3, -1, 0.1], elbow: [-0.3, -0.4, -1] },
   hand: 'graceful',
 }
 
@@ -121,7 +121,7 @@ export const arm = {
     hand: 'open',
   },
   victory: {
-    reach: { to: [15, 137, 15], fingers: [0.15, 1, 0], palm: [-0.1, 0, 1], elbow: [0.8, -0.8, 0] },
+    reach: { to: [16, 137, 7.5], fingers: [0.15, 1, 0], palm: [-0.1, 0, 1], elbow: [0.7, -0.9, 0] },
     hand: 'victory',
   },
   finger: {
@@ -144,7 +144,7 @@ export const arm = {
     hand: 'graceful',
   },
   round: { upper: [44, -24, 30], fore: [66, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
-  skirt: { upper: [4, 20, 25], fore: [42, 0, 0], wrist: [0, 0, 30], hand: 'graceful' },
+  skirt: { upper: [4, 35, 25], fore: [42, 0, 0], wrist: [0, 0, 20], hand: 'graceful' },
   back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
   /** Palms down, wrists bent up: a penguin's wings. */
   wing: { upper: [-4, 0, 26], fore: [26, 0, 0], wrist: [0, 0, 32], hand: 'graceful' },

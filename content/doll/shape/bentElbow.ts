@@ -38,8 +38,8 @@ export function pointElbow(at: Vec3, normal: Vec3): Vec3 {
 }
 
 /**
- * Cloth and skin stretch round a bent elbow, and bones turn their normals less than that: its tip would lie in deep shade.
- * So they lean towards the normals that are right when it is bent. Only by a third: a straight arm would have a smudge there.
+ * Cloth stretches round a bent elbow, and bones turn its normals less than that: the tip would lie in deep shade. So they
+ * lean towards the normals that are right when it is bent. Only by a third: a straight arm would have a smudge there.
  */
 export function roundWhenBent(surface: Surface, weigh: (at: Vec3) => Weights = weightsAt): Surface {
   // Out from the arm's middle, down it and forward; all on her left.
