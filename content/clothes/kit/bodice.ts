@@ -65,18 +65,15 @@ export const snug = ([x, y, z]: Vec3): number =>
   closeBehind([x, y, z])
 
 /**
- * Cloth whose neckline lies close on her breast and back: standing off, its edge would be a spike to who looks from beside
- * her. Over her shoulders it stays as high as the sleeves.
+ * Cloth whose neckline lies close on her: standing off, its edge would be a spike to who looks from beside her, and over her
+ * shoulders one would look in under it, to where her skin ends in shreds.
  */
 const closeAtNeck =
   (neck: Cut, gap: ShellOptions['gap']) =>
   (at: Vec3, normal: Vec3): number => {
     const own = gapOf(gap)(at, normal)
-    // Higher up behind, between her shoulders: there she bends her back, and it would stand off as a hook below her nape.
-    const behind = smooth(-0.03, -0.045, at[2]) * smooth(0.078, 0.06, Math.abs(at[0])) * smooth(1.295, 1.28, at[1])
-    const near = Math.max(smooth(1.262, 1.238, at[1]), behind)
     const close = Math.min(own, CLOSE) + 0.0025 * besideArm(at)
-    return mix(own, close, smooth(0.018, 0.002, neck(at)) * near)
+    return mix(own, close, smooth(0.018, 0.002, neck(at)))
   }
 const CLOSE = 0.0018
 
