@@ -37,6 +37,8 @@ export interface BodiceOptions {
   gap?: ShellOptions['gap']
   /** Goes on under the sleeves. */
   sleeved?: boolean
+  /** Under a collar it stays high over her shoulders, and her skin goes on further: one looks in between the two. */
+  collared?: boolean
   /** Metres down her arms to which it hides their skin: less under short wide sleeves, into which one looks. */
   downArms?: number
   /** Metres by which its armholes are wider: what is worn over a blouse would be drawn out when she lifts an arm. */
@@ -69,11 +71,11 @@ export const snug = ([x, y, z]: Vec3): number =>
  * shoulders one would look in under it, to where her skin ends in shreds.
  */
 const closeAtNeck =
-  (neck: Cut, gap: ShellOptions['gap']) =>
+  (neck: Cut, gap: ShellOptions['gap'], collared: boolean) =>
   (at: Vec3, normal: Vec3): number => {
     const own = gapOf(gap)(at, normal)
     const close = Math.min(own, CLOSE) + 0.0025 * besideArm(at)
-    return mix(own, close, smooth(0.018, 0.002, neck(at)))
+    return mix(own, close, smooth(0.018, 0.002, neck(at)) * (collared ? smooth(1.262, 1.238, at[1]) : 1))
   }
 const CLOSE = 0.0018
 
@@ -105,6 +107,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     high = 1.22,
     gap = 0.0035,
     sleeved = false,
+    collared = false,
     inset = 0.002,
     point = 0,
     flat,
@@ -120,7 +123,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
       sleeved ? underSleeve : (at) => armhole(at) - inset,
     ],
-    gap: sleeved ? sewnTo(closeAtNeck(neck, gap)) : closeInFront(neck, gap),
+    gap: sleeved ? sewnTo(closeAtNeck(neck, gap, collared)) : closeInFront(neck, gap),
     wrap,
     share,
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
@@ -132,7 +135,9 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     wrap,
     rim: edges(surface)[0]!,
     cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
-    cover: sleeved ? under.blouse(neck, low, downArms) : under.bodice(neck, low),
+    cover: sleeved
+      ? under.blouse((at) => neck(at) - (collared ? 0.032 * smooth(1.23, 1.25, at[1]) : 0), low, downArms)
+      : under.bodice(neck, low),
   }
 }
 

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
   const neck = roundNeck(0.048, -0.2)
-  const top = blouse((at) => Math.max(neck(at), at[2] < -0.02 ? 1.272 - at[1] : -1))
+  const top = blouse((at) => Math.max(neck(at), at[2] < -0.02 ? 1.272 - at[1] : -1), { collared: true })
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))

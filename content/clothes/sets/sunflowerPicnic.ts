@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
   SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A checked pinafore over a white blouse, sunflowers along the hem, straps that cross on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
-  const top = blouse()
+  const top = blouse(roundNeck(), { collared: true })
   const linen = top.cloth().ground(LINEN).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
