@@ -87,7 +87,7 @@ export function sailorCollar(gap = 0.0085): Surface {
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
 export const underSailorCollar: Cut = (at) =>
-  Math.max(0.013 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
+  Math.max(0.021 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color
