@@ -100,6 +100,9 @@ const ofTrunk = ({ at, weights }: Point): Partial<Point> => {
   return { weights: near ? mixWeights(weights, weightsAt(at, { armless: true }), near) : weights }
 }
 
+/** Metres by which her skin goes on further under a collar; not before her armpits, where it would come through. */
+const lookedInto = ([x, y]: Vec3) => 0.032 * smooth(1.23, 1.25, y - 1.5 * Math.max(0, Math.abs(x) - 0.05))
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const {
@@ -136,7 +139,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     rim: edges(surface)[0]!,
     cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
     cover: sleeved
-      ? under.blouse((at) => neck(at) - (collared ? 0.032 * smooth(1.23, 1.25, at[1]) : 0), low, downArms)
+      ? under.blouse((at) => neck(at) - (collared ? lookedInto(at) : 0), low, downArms)
       : under.bodice(neck, low),
   }
 }
