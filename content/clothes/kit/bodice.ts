@@ -37,6 +37,8 @@ export interface BodiceOptions {
   gap?: ShellOptions['gap']
   /** Goes on under the sleeves. */
   sleeved?: boolean
+  /** Under a collar it stays high over her shoulders, and her skin goes on further: one looks in between the two. */
+  collared?: boolean
   /** Metres down her arms to which it hides their skin: less under short wide sleeves, into which one looks. */
   downArms?: number
   /** Metres by which its armholes are wider: what is worn over a blouse would be drawn out when she lifts an arm. */
@@ -65,18 +67,15 @@ export const snug = ([x, y, z]: Vec3): number =>
   closeBehind([x, y, z])
 
 /**
- * Cloth whose neckline lies close on her breast and back: standing off, its edge would be a spike to who looks from beside
- * her. Over her shoulders it stays as high as the sleeves.
+ * Cloth whose neckline lies close on her: standing off, its edge would be a spike to who looks from beside her, and over her
+ * shoulders one would look in under it, to where her skin ends in shreds.
  */
 const closeAtNeck =
-  (neck: Cut, gap: ShellOptions['gap']) =>
+  (neck: Cut, gap: ShellOptions['gap'], collared: boolean) =>
   (at: Vec3, normal: Vec3): number => {
     const own = gapOf(gap)(at, normal)
-    // Higher up behind, between her shoulders: there she bends her back, and it would stand off as a hook below her nape.
-    const behind = smooth(-0.03, -0.045, at[2]) * smooth(0.078, 0.06, Math.abs(at[0])) * smooth(1.295, 1.28, at[1])
-    const near = Math.max(smooth(1.262, 1.238, at[1]), behind)
     const close = Math.min(own, CLOSE) + 0.0025 * besideArm(at)
-    return mix(own, close, smooth(0.018, 0.002, neck(at)) * near)
+    return mix(own, close, smooth(0.018, 0.002, neck(at)) * (collared ? smooth(1.262, 1.238, at[1]) : 1))
   }
 const CLOSE = 0.0018
 
@@ -101,6 +100,9 @@ const ofTrunk = ({ at, weights }: Point): Partial<Point> => {
   return { weights: near ? mixWeights(weights, weightsAt(at, { armless: true }), near) : weights }
 }
 
+/** Metres by which her skin goes on further under a collar; not before her armpits, where it would come through. */
+const lookedInto = ([x, y]: Vec3) => 0.032 * smooth(1.23, 1.25, y - 1.5 * Math.max(0, Math.abs(x) - 0.05))
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const {
@@ -108,6 +110,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     high = 1.22,
     gap = 0.0035,
     sleeved = false,
+    collared = false,
     inset = 0.002,
     point = 0,
     flat,
@@ -123,7 +126,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
       sleeved ? underSleeve : (at) => armhole(at) - inset,
     ],
-    gap: sleeved ? sewnTo(closeAtNeck(neck, gap)) : closeInFront(neck, gap),
+    gap: sleeved ? sewnTo(closeAtNeck(neck, gap, collared)) : closeInFront(neck, gap),
     wrap,
     share,
     // Her shoulders are seen from near: over fewer points their outline, and what is sewn along it, has corners.
@@ -135,7 +138,9 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     wrap,
     rim: edges(surface)[0]!,
     cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
-    cover: sleeved ? under.blouse(neck, low, downArms) : under.bodice(neck, low),
+    cover: sleeved
+      ? under.blouse((at) => neck(at) - (collared ? lookedInto(at) : 0), low, downArms)
+      : under.bodice(neck, low),
   }
 }
 

@@ -87,7 +87,7 @@ export function sailorCollar(gap = 0.0085): Surface {
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
 export const underSailorCollar: Cut = (at) =>
-  Math.max(0.013 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
+  Math.max(0.021 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.25 - at[1]), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color
@@ -155,7 +155,7 @@ export function roundCollar({
       const close = over.length ? Math.max(smooth(0.5, 0.85, normal[1]), smooth(0.012, 0.003, neck(at))) : 0
       // Close at its edge, and higher where that cloth moves below it.
       const free = (hanging ? 0.0028 : 0.0014) + 0.0014 * smooth(0.004, 0.016, out(at))
-      return close ? mix(own, Math.max(0.003, height(at, normal)) + free, close) : own
+      return close ? mix(own, Math.max(0.0045, height(at, normal)) + free, close) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
@@ -164,7 +164,7 @@ export function roundCollar({
     share: hanging ? 1 : undefined,
   })
   // In front the straps and vest under it would come through.
-  const surface = hanging ? ironed(calmEdge(cloth, 8)) : ironed(cloth, 12, 0)
+  const surface = hanging ? ironed(calmEdge(cloth, 8)) : ironed(cloth, 12, 0.018)
   const tint = rgb(color)
   const plain = softShading(
     map(surface, () => ({ color: tint })),

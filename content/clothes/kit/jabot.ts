@@ -28,7 +28,7 @@ export function jabot(y: number, size: number, lift: number, edge: string, over:
     const out = i < last ? lift + full * (1 - across ** 4) : 0
     const shade = 0.35 * (1 - v) + 0.5 * smooth(0, 0.7, v) * (1 - fold)
     return {
-      at: add3(at, way, (cloth?.far ?? 0.005) + out),
+      at: add3(at, way, (cloth?.far ?? 0.002) + out),
       weights: cloth?.weights ?? skin.weights,
       color: i > 4 ? rgb(edge) : dim([1, 1, 1], shade),
     }

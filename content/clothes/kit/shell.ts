@@ -316,7 +316,7 @@ export const under = {
     within(
       // When she bends her back, one looks some way into its neckline; less behind, where her shoulder blades would come through,
       // and on her shoulders, where a speck of her did.
-      (at) => neck(at) - mix(0.005, 0.014, smooth(-0.03, 0, at[2]) * (1 - onShoulder(at))) + 0.012 * besideArm(at),
+      (at) => neck(at) - mix(0.005, 0.014, smooth(-0.045, -0.02, at[2]) * (1 - onShoulder(at))) + 0.012 * besideArm(at),
       (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, downArms - toArm(at)[1])),
       above(low),
     ),

@@ -204,7 +204,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...cherries,
             ...swirls,
             // Like a line of pink icing, high enough that no cloth comes through it.
-            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.003), 0.0034, second),
+            piping(sunkOnCrest(shifted(edges(top.surface, 0.0085, 1)[0]!, 0, -0.0003), 0.0008), 0.0034, second),
             belt(1.0185, [top.surface, cake.surface], {
               snug: true,
               wide: 0.008,

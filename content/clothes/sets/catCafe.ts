@@ -36,10 +36,8 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
-  const [wide, wider] = [roundNeck(0.042), roundNeck(0.056)]
-  const top = blouse((at) =>
-    Math.max(mix(wider(at), wide(at), smooth(0, 0.03, at[2])), at[2] < -0.02 ? 1.272 - at[1] : -1),
-  )
+  const neck = roundNeck(0.048, -0.2)
+  const top = blouse((at) => Math.max(neck(at), at[2] < -0.02 ? 1.272 - at[1] : -1), { collared: true })
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
-  const top = bodice(NECKS.vee(1.232, 0.039), { high: 1.29, sleeved: true, downArms: 0.046 })
+  const top = bodice(NECKS.vee(1.232, 0.039), { high: 1.29, sleeved: true, collared: true, downArms: 0.046 })
   // The shoulders would stretch a dot into a white scrap.
   const red = top
     .cloth()

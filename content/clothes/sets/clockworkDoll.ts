@@ -190,7 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, main),
-            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.005), 0.0026, metal),
+            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0028), 0.0026, metal),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),

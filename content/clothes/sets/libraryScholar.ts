@@ -52,7 +52,7 @@ export const theme: Theme = {
 /** A short cloak with a golden edge over blouse and waistcoat; bookmarks and ink on her fingers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
+  const shirt = blouse(roundNeck(0.034), { gap: 0.0045, collared: true })
   const linen = shirt.cloth().ground(pale, pale)
   const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 40, lines: 20, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), {

@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true, downArms: 0 })
   // Deeper in the middle of her breast and back: from beside her, the cord's bend there would be a thorn.
   const neckline = (rim: Seam): Seam => {
-    const { knots, ...rest } = sunkOnCrest(shifted(evened(rim), -0.0005, 0.001), 0.0032)
+    const { knots, ...rest } = sunkOnCrest(shifted(evened(rim), -0.0008, -0.0002), 0.001)
     const sunk = ({ at, normal, side }: Knot): Vec3 => {
       const middle = smooth(0.02, 0.003, Math.abs(at[0])) * smooth(1.27, 1.25, at[1])
       // And further down, or a speck of her would show below its point.

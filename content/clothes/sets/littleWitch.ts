@@ -182,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
             piping(
-              sunkOnCrest(shifted(evened(edges(top.surface, 0.0085, 1)[0]!), 0.0006, 0.0007), 0.003),
+              sunkOnCrest(shifted(evened(edges(top.surface, 0.0085, 1)[0]!), 0.0006, 0.0007), 0.0008),
               0.0034,
               accent,
             ),

@@ -55,7 +55,7 @@ function knitted({ at, uv }: Point): Partial<Point> {
 /** Knitted vest over a white shirt, a ribbon, a plaid skirt, and luck on every sock. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const shirt = blouse(roundNeck(), { gap: 0.0045 })
+  const shirt = blouse(roundNeck(), { gap: 0.0045, collared: true })
   const linen = shirt.cloth().ground(LINEN, LINEN)
   // Gathered all the way down: smooth above the elbow, they were pipes.
   const gathered =

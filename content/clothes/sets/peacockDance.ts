@@ -267,7 +267,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lining(short, deep),
             // Down to her skin: from near, one would look in between it and her shoulder, or under it from outside.
             strip(
-              sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0018))), 0.0031),
+              sunkOnCrest(tucked(evened(shifted(top.rim, 0.0002, 0.0026))), 0.001),
               '-.0032 -.003, -.0028 -.0008, 0 .0028, .0028 -.0008, .002 -.006',
               { color: metal, crossing: 0.4 },
             ),

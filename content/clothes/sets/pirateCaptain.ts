@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 { color: metal },
               ),
             ),
-            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0034), 0.0026, metal),
+            piping(sunkOnCrest(shifted(evened(shirt.rim), -0.0005, 0.0012), 0.0012), 0.0026, metal),
             tinted(epaulettes, deeper(metal, 0.08)),
             // Beside her wrist one would look up the cuffs, as far as where they are red.
             lining('0 .0352 0, .32 .0352 0', second, 0.036),

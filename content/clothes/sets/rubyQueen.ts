@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, beads, belt, blend, bodice, charm, Cloth, fabric, GLOVE, GLOVE_WHITE, gloves, lining, MOTIFS, NECKS, onArm, onBody, onSkirt,
-  onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, sunkOnCrest, trimOn, under,
+  onToe, pair, pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, trimOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -147,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // One looks into the frills at her wrists: as white as these, not as red as the sleeve above.
             lining('.331 .0186 0', '#ffffff', 0.006),
-            beads(sunkOnCrest(top.rim, 0.0022), 0.0034, 0.0115, metal),
+            beads(top.rim, 0.0034, 0.0115, metal),
             belt(1.0115, [top.surface, inner.surface, robe.surface], {
               snug: true,
               color: metal,

@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       // Under the collar she is bare: from the side one looks in there, and would see through her.
-      covers: [(at) => Math.min(under.blouse(neck)(at), underSailorCollar(at) - 0.006), under.skirt(1.012, 0.79)],
+      covers: [(at) => Math.min(under.blouse(neck)(at), underSailorCollar(at) - 0.014), under.skirt(1.012, 0.79)],
       chains: skirt.chains,
     },
     xiezi: {

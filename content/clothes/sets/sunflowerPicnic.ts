@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
   SOCK, sockFrill, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A checked pinafore over a white blouse, sunflowers along the hem, straps that cross on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
-  const top = blouse()
+  const top = blouse(roundNeck(), { collared: true })
   const linen = top.cloth().ground(LINEN).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
   const bibCloth = front.cloth().ground(cream).gingham(main, 0.022, 0.75)
-  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, straight: true })
+  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, over: 0.036, straight: true })
   const linens = [top.surface, front.surface]
   // They end under the belt's upper half: further down, their corners would come through it.
   const braces = map(

@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A café's awning to wear: striped skirt, white blouse, an apron cut like a heart, white socks up to the knee. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
-  const top = blouse(roundNeck(), { gap: 0.0045 })
+  const top = blouse(roundNeck(), { gap: 0.0045, collared: true })
   const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 12, repeat: 3, shaded: true })
   // Folds in the blouse's own shade: those of white satin would be grey beside it.
@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01, over: 0.046 })
+  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01, over: 0.036 })
   const braces = cut(
     strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main })),
     underCollar,
