@@ -232,7 +232,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lump(shift(pole, [0, 0, 0.334]), { size: [0.0105, 0.0105, 0.012], edge: 0.5, color: second, sides: 8 }),
             // It stands in a quiver that is tied into the bow.
             rod(pole, '0 0 -.005, 0 0 .05, 0 0 .1', [0.0105, 0.012, 0.0135], second, 10),
-            rod(pole, '0 0 .092, 0 0 .097, 0 0 .102', 0.0155, metal, 10),
+            // Closed round the stick: open, it would be an empty tube to who looks from above.
+            rod(pole, '0 0 .092, 0 0 .101, 0 0 .104', [0.0155, 0.0155, 0.004], metal, 12),
             lump(shift(pole, [0, 0, 0.42]), { size: [0.011, 0.011, 0.014], color: metal, sides: 8 }),
             waistBow(1.045, 0.071, { size: 0.085, color: second, tails: 1 }),
           ),

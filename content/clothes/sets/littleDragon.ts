@@ -188,7 +188,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const side = unit(cross3([0, 1, 0], along))
     return add3(add3(place(v), side, Math.cos(angle) * r), unit(cross3(along, side)), Math.sin(angle) * r)
   }
-  // The waistband runs round its root as well: without a seam, it would be stuck on.
+  // A seam runs round its root, as it would be stuck on without; purple above the waistband, that was a loose hoop.
   const root = Array.from({ length: 32 }, (_, i) => {
     const inside = (v: number) => {
       const [x, y, z] = round(i / 32, v)
@@ -262,7 +262,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
               ),
             bent,
-            piping(sewn(root), 0.0085, second, 0.003),
+            map(piping(sewn(root), 0.0085, second, 0.003), ({ at: [, y] }) => ({
+              color: rgb(y > 0.96 ? main : second),
+            })),
             ...fins,
             // Yellow: as orange as her sleeves, it would melt into her elbow.
             charm(shift(tip, [0, 0.035, 0]), 'flame', { ...palette, main: accent, accent: pale }, 4.4),

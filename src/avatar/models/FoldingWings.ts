@@ -11,8 +11,8 @@ import { meshesOf } from './meshesOf'
 
 /** So far from its edge one sees a folded wing at least, radians. */
 const SEEN = 0.42
-/** Never is one seen nearer its edge, also while it turns. */
-const SKIPS = 0.3
+/** Never is one seen nearer its edge, also while it turns; a butterfly's, which has two joints, is flatter than feathers. */
+const [SKIPS, SKIPS_FLAT] = [0.2, 0.3]
 /** One that leads away from the player is folded so much before its edge: beside her there is only a scrap of it. */
 const BEFORE = 0.2
 /** One that leads towards the player is folded sooner: it would cross her head. */
@@ -265,7 +265,8 @@ export class FoldingWings extends Component3D {
     const wanted = wing.isFolded ? SEEN - edge : 0
     let fold = this.isNew ? wanted : wing.fold + (wanted - wing.fold) * (1 - Math.exp(-delta / TIME))
     // It skips its edge, on both sides of which it is seen equally broad.
-    if (Math.abs(edge + fold) < SKIPS) fold = (wing.isFolded ? SKIPS : -SKIPS) - edge
+    const skips = hinges.length > 1 ? SKIPS_FLAT : SKIPS
+    if (Math.abs(edge + fold) < skips) fold = (wing.isFolded ? skips : -skips) - edge
     wing.showsBack = along > 0 === edge + fold < 0
     const rise = -FANNED * aside * (1 - ahead)
     const share = this.areTall ? Ease.smooth((-ahead - HALF_BEHIND[0]) / (HALF_BEHIND[1] - HALF_BEHIND[0])) : 0

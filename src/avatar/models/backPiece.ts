@@ -1,6 +1,6 @@
 import { Box3, Mesh, Vector3 } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
-import { BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
+import { BEHIND, BonedMesh, NOT_GATHERED } from '../../engine/3d/BonedMesh'
 import { ROOM_CELL, ROOM_COLUMNS, ROOM_LEFT, ROOM_LOW } from '../bones/UnderLoad'
 import type { HairRoom } from '../bones/UnderLoad'
 import { materialsOf } from '../../engine/3d/nodes'
@@ -38,6 +38,8 @@ const KNOT = 0.1
 const BOW_ENDS = 0.98
 /** Thinner things show no form to who looks from beside her, metres. */
 const FLAT = 0.05
+/** From so far behind her on one sees things over her hair, and flat ones, which would be broken bits from aslant, as sines. */
+const [BESIDE, BROAD] = [0.05, 0.55]
 /** What hangs below her waist covers no more of her back. */
 const LOW_BACK = 1.02
 /** That knot stays on her waist, so high above its lower end; from there the fan leans back over hair, so steeply for each metre of hair. */
@@ -260,8 +262,9 @@ export function keepInSight(piece: Object3D, hair: Mesh | undefined, room: HairR
     ]
     // It lies on hair as a whole: coming nearer little by little, it would cut through that.
     mesh.nearOver = stands ? [metres + hairOver, below, -1] : undefined
-    // From beside her a bow would seem tied to her elbow, and what is small and flat would be a shapeless lump on her hair.
-    mesh.isOverBeside = stands ? !hasBow(meshes) : isOver && !isSliver
+    // From beside her a bow would seem tied to her elbow.
+    const isBeside = stands ? !hasBow(meshes) : isOver
+    mesh.overFrom = !isBeside ? BEHIND : isSliver ? BROAD : BESIDE
     mesh.liesOn = isOver && !stands && hair instanceof BonedMesh ? hair : undefined
     mesh.isTucked = isTucked && !!mesh.liesOn
   }

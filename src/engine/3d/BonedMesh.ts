@@ -10,8 +10,9 @@ import { ShadedMaterial } from './ShadedMaterial'
 const NOT_NEARER = [0, 0, 0] as const
 export const NOT_GATHERED = [0, 0, 0, 0] as const
 
-/** So far behind her one stands who sees her back, and what is near at once there, as sines; she sways so much. */
-const [BEHIND, BESIDE, SWAYS] = [0.3, 0.05, 0.1]
+/** So far behind her one stands who sees her back, as a sine; she sways so much. */
+export const BEHIND = 0.3
+const SWAYS = 0.1
 
 const back = new Matrix4()
 const [place, toCamera] = [new Vector3(), new Vector3()]
@@ -32,8 +33,8 @@ export class BonedMesh extends SkinnedMesh {
   nearBehind: readonly [metres: number, below: number, farther: number] = NOT_NEARER
   /** The same for who sees her back, of what `yields ahead` and is near at once there. */
   nearOver: BonedMesh['nearBehind'] | undefined
-  /** It is so from beside her already. */
-  isOverBeside = false
+  /** It is so from here on, as a sine. */
+  overFrom = BEHIND
   /** What of it hangs at a place in the room and below that is drawn towards the upright line there, by a share. */
   gathered: readonly [x: number, y: number, z: number, share: number] = NOT_GATHERED
   /** Hair on which it lies: it covers that for who sees her back, and yields to it for all others. */
@@ -98,7 +99,7 @@ export class BonedMesh extends SkinnedMesh {
     back.multiplyMatrices(bone!.matrixWorld, this.skeleton.boneInverses[0]!)
     toCamera.setFromMatrixPosition(camera.matrixWorld).sub(place.setFromMatrixPosition(bone!.matrixWorld)).normalize()
     const behind = -place.setFromMatrixColumn(back, 2).normalize().dot(toCamera)
-    return (this.wasBehind = behind > (this.isOverBeside ? BESIDE : BEHIND) - (this.wasBehind ? SWAYS : 0))
+    return (this.wasBehind = behind > this.overFrom - (this.wasBehind ? SWAYS : 0))
   }
 
   override onAfterRender(): void {
