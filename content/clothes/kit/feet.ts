@@ -214,12 +214,14 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     const y = up < SUNK ? at[1] - up - SUNK : at[1]
     const into = smooth(isLow ? 0.012 : mix(0.012, 0.026, smooth(-0.005, -0.03, z)), 0.002, up)
     const [toX, toZ] = into ? nearest(meeting, x, z) : [x, z]
+    // Thick leather bends in a longer bow than her foot: over her toes it was crumpled.
+    const bent = isLow ? weights : mixWeights(weights, soleWeights(z, 0.012, 0.088), smooth(0.09, 0.06, at[1]))
     return {
       color: rgb(color),
       at: [mix(x, toX, into), Math.max(y, 0.002), mix(z, toZ, into)],
       // It stands upright there: shaded like the underside of her foot, it would have dark dents above the sole.
       normal: unit([normal[0], mix(normal[1], Math.max(normal[1], -0.05), smooth(0.016, 0.006, up)), normal[2]]),
-      weights: mixWeights(weights, soleWeights(z), into),
+      weights: mixWeights(bent, soleWeights(z), into),
     }
   })
   if (isLow) upper = cut(upper, below)

@@ -114,7 +114,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
-  for (let i = 0; i < 12; i++) stocking.line(0.06 + i * 0.08, 0.024, i % 2 ? second : main)
+  // A white one lies in the hollow of her knee, where a bent leg swallows half of it.
+  for (let i = 0; i < 10; i++) stocking.line(0.098 + i * 0.09, 0.026, i % 2 ? second : main)
   stocking.line(0.012, 0.016, accent)
   const shoes = shoe({
     color: accent,

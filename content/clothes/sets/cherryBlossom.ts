@@ -83,8 +83,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   scatter(cloth, 0.78, 0.91, 3, golden)
   cloth.glitter(160)
 
-  const wide = trailingSleeves('sakura', 0.055, {
-    // Shorter and less wide at their ends than others: with a hand on her waist or chest they would sink into her and her belt.
+  const wide = trailingSleeves('sakura', 0.085, {
+    // Less wide at their ends than others: with a hand on her waist they would sink into her chest.
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0335 0, .1 .034 0, .2 .037 0, .3 .041 0, .37 .042 0',
     gathers: 1,
     columns: 40,

@@ -144,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const book = (g: Brush) => MOTIFS.book(g, golden)
   for (let i = 0; i < 5; i++) wool.stamp((i + 0.5) / 5, 0.86, 0.022, book)
   // Below the ends of long hair, which would leave a golden rag of it.
-  wool.stamp(0.5, 0.6, 0.038, book)
+  wool.stamp(0.5, 0.6, 0.031, book)
   const mantle = roundCollar({
     color: main,
     edge: metal,

@@ -113,10 +113,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const begin = 0.205 + 0.022 * Math.sin(angle * 3 + 1)
     return Math.sin(angle * 9 + 0.5 * Math.sin(angle * 2)) * smooth(begin, 0.125, y) * smooth(0.09, 0.104, y)
   }
+  // A little fuller behind her knees: a slightly bent one had a nick there.
+  const hollow = ([, y, z]: Vec3) => 0.0026 * Math.exp(-(((y - 0.461) / 0.014) ** 2)) * smooth(-0.015, -0.045, z)
   // Her ankles stand further in and back than the middles of such wide legs: beside these, boots came through the cuffs.
   const form: Field = (x, y, z) => {
     const low = smooth(0.2, 0.095, y)
-    return bent.field(Math.abs(x) + 0.01 * low, y, z + 0.008 * low) - tucked([x, y, z]) - 0.0026 * pleat([x, y, z])
+    return (
+      bent.field(Math.abs(x) + 0.01 * low, y, z + 0.008 * low) -
+      tucked([x, y, z]) -
+      0.0026 * pleat([x, y, z]) -
+      hollow([x, y, z])
+    )
   }
   const seat = shell({ loose: bent, keep: [below(0.88), above(0.69)], gap: tucked })
   // Where the legs part, it is an arch: of few triangles it would be a square notch.

@@ -3,8 +3,8 @@ import type { Point } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, charm, Cloth, dim, fabric, fading, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
-  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under, within,
+  alpha, bangle, belt, blend, bodice, charm, Cloth, dim, fabric, fading, heartNeck, MOTIFS, onBody, onToe, pair, pieceOf, piping, puffTops,
+  rgb, ribbonOn, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
-  const glove = '.049 .0272 0, .07 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
+  const glove = '.049 .0272 0, .07 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .376 .0172 0'
   const tight = sleeves({
     rows: glove,
     gathers: 1,
@@ -222,6 +222,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             }),
             piping(top.rim, 0.0026, '#ffffff'),
             puffTops(glove, '#ffffff', 0.0065),
+            pair(ribbonOn(bangle(0.3745, 0.0012), 0.0042, { color: '#ffffff', high: 0.002 })),
             // On the cloth, not over its edge, before her bare chest.
             charm(onBody(1.189, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
@@ -229,7 +230,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       // Her arms as well, from the band on: lifted, they would come through.
-      covers: [top.cover, under.skirt(1.01, 0.14), within(under.sleeve(0.39), (at) => toArm(at)[1] - 0.041)],
+      covers: [top.cover, under.skirt(1.01, 0.14), within(under.sleeve(0.376), (at) => toArm(at)[1] - 0.041)],
       chains: [...gown.chains, ...cloak.chains],
     },
     xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'snowflake', { ...palette, pale: '#ffffff' }, 0.8)), SOLID]] },

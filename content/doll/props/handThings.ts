@@ -81,9 +81,10 @@ export function makeMirror(): Group {
     painted(
       turned(
         [
-          [0, -0.07],
-          [0.012, -0.066],
-          [0.008, -0.05],
+          // Hardly longer than her hand is wide: it went into a puff sleeve below that.
+          [0, -0.046],
+          [0.012, -0.042],
+          [0.008, -0.028],
           [0.007, 0.03],
           [0.013, 0.045],
           [0, 0.05],
