@@ -15,6 +15,9 @@ export const outline = (place: number): Point2 => spline(OPEN, place, true)
 export const isUpper = (place: number) => place > 0.0001 && place < UPPER - 0.0001
 const across = (x: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, (x - 14) / 48)))
 
+/** How far slanting eyes rise at a place across them. */
+export const slanting = (x: number) => (4.4 * (x - CENTRE)) / 24
+
 type Lid = (x: number, y: number, upper: boolean) => Point2
 
 const lidLine = (x: number) => mix(-7, -3, (x - 14) / 48) - 8 * across(x)
@@ -27,7 +30,7 @@ const LIDS: Partial<Record<Expression, Lid>> = {
   wide: (x, y) => [CENTRE + (x - CENTRE) * 1.02, y > 0 ? y * 1.17 + 1 : y * 1.05],
   sleepy: (x, y, upper) => [x, upper ? mix(y, lidLine(x) - 0.3, 0.4) : y + 1.2 * across(x)],
   sad: (x, y, upper) => [x, upper ? y - across(x) * (1.6 + 4.4 * smooth(34, 60, x)) : y],
-  slant: (x, y) => [x, y + (4.4 * (x - CENTRE)) / 24],
+  slant: (x, y) => [x, y + slanting(x)],
   lidded: (x, y, upper) => [x, upper ? y - 5.6 * across(x) : y],
   almond: (x, y, upper) => [x, upper ? y : y + across(x) * (3 + 4 * smooth(26, 56, x))],
   angry: (x, y, upper) => [x, upper ? y - across(x) * (1.5 + 7 * smooth(46, 18, x)) : y + 2 * across(x)],

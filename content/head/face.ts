@@ -6,7 +6,18 @@ import { FaceBuilder } from './FaceBuilder'
 import type { Tint } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint, earTint } from './ear'
 import type { Expression } from './expressions'
-import { LASH_HEIGHTS, LID_ROWS, UPPER, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
+import {
+  LASH_HEIGHTS,
+  LID_ROWS,
+  UPPER,
+  aroundEye,
+  forSide,
+  isUpper,
+  lashRibbon,
+  lidHeight,
+  orbit,
+  slanting,
+} from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { MOUTH_END, isParting, jawDrop, lipPoint, partedBy, partedSkin } from './mouth'
@@ -71,9 +82,11 @@ function skin(g: FaceBuilder) {
       3,
       (u, v, e) => {
         const angle = u * Math.PI * 2
+        // Its lower edge sinks with the inner corner of a slanting eye, or skin would show between it and the lower lid.
+        const sinks = e === 'slant' && v === 1 && u > 0.5 ? Math.min(0, slanting(EYE_X + Math.cos(angle) * 29)) : 0
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
         const deep = underLid(side, e) + underSlant(x, y) + underCorner(x)
-        return [x * side, y, front(x, y) - dent(x, y) + 0.35 - deep]
+        return [x * side, y + sinks, front(x, y) - dent(x, y) + 0.35 - deep]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
       // The white of an eye turns outwards with it, or it would lie in the shade from the side; that of the far eye would if it

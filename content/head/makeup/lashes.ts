@@ -42,7 +42,7 @@ export function lash(record: Lash): Shape[] {
     {
       d: brush(
         line.map(([x, y]): Point2 => [x, y - 1.4]),
-        [0.5, 1.8, 3.6, 5, 5.6, 5.4, 4, 1],
+        [0, 1.8, 3.6, 5, 5.6, 5.4, 4, 1],
       ),
       fill: '#6a4a86',
       alpha: 0.24,
@@ -89,8 +89,9 @@ export function lash(record: Lash): Shape[] {
   const strong = 1.25 + 0.1 * lower
   shapes.push({
     d: brush(
-      [0.49, 0.53, 0.58, 0.66, 0.75, 0.84, 0.92, 0.99].map(outline),
-      [0.6, strong, strong, 0.5 + 0.5 * strong, 0.95, 0.8, 0.8, 0.5],
+      // Up to the end of the upper line, or the inner corner would stand open.
+      [0.49, 0.53, 0.58, 0.66, 0.75, 0.84, 0.92, 0.99, 1.012].map(outline),
+      [0.6, strong, strong, 0.5 + 0.5 * strong, 0.95, 0.8, 0.8, 0.7, 0.5],
       36,
     ),
     fill: {

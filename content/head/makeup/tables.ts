@@ -152,7 +152,7 @@ export const SHADOWS: Shadow[] = [
   shadow('fff4c0 e8c04a', 0.85, { glitter: 22, high: 11, under: 0.8 }),
   shadow('ff8f8f d0304e 8c1c44', 0.8, { wing: 14 }),
   shadow('b0e0ff 6fa8ff a07ff0', 0.8, { high: 13, under: 1, liner: '#ffffff' }),
-  shadow('ffb8c8 ffd890 b8f0b0', 0.9, { high: 14, wing: 9, under: 1 }),
+  shadow('ffb8c8 ffd890 b8f0b0', 0.9, { high: 14, wing: 9, under: 0 }),
   shadow('b8f0ff 48c8e8 f078d0', 0.8, { wing: 11, glitter: 10, sprinkle: 'star' }),
   shadow('ffc8c0 e87898 b860a0', 0.8, { high: 12, wing: 6, under: 0.9, glitter: 8 }),
   shadow('ff70a8 ff3f6f', 0.85, { high: 6, wing: 15, under: 0, liner: '#ffd0e0' }),

@@ -206,6 +206,7 @@ export const HATS = {
     const { main, metal } = theme.palette
     // Pale, or it would turn brown in the shade.
     const straw = (_: number, v: number) => between(metal, '#fff6d8', 0.45 - 0.15 * Math.sin(v * 60))
+    const wavy = (u: number) => 9 * Math.sin(u * 12.566 + 1)
     hat(
       s,
       () => {
@@ -216,19 +217,20 @@ export const HATS = {
             [158, -20],
           ],
           straw,
-          { sides: 40, rows: 6, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
+          { sides: 40, rows: 6, wave: (u, v) => v * v * wavy(u) },
         )
-        seam(s, [157.6, -20], '#f3dfa6', (u) => 9 * Math.sin(u * 12.566 + 1))
+        seam(s, [157.6, -20], '#f3dfa6', wavy)
         s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32, rows: 11 })
         // Its lining, seen between brim and hair.
         s.lathe(pairs([82, -2, 94, 5, 95, 22, 86, 44]), '#cca574', { sides: 24, smoothly: false })
         s.lathe(
           [
-            [99.6, -4],
+            [99.6, -5.7],
             [100, 12],
           ],
           main,
-          { sides: 32, smoothly: false },
+          // It follows the brim, or hair would show between the two.
+          { sides: 40, smoothly: false, wave: (u, v) => 0.055 * (1 - v) * wavy(u) },
         )
         s.at(
           // Over the brim, through which tails would hang.
