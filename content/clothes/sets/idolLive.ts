@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, strip, tinted, trousers, under,
+  onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -171,11 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, blend(main, deep, 0.6)),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
-              .flatMap((rim) => [
-                piping(rim, 0.0031, accent),
-                // Down to her skin: from beside her, a pink corner of the far side's lining stood there.
-                strip(rim, '0 0, 0 -.0065', { color: accent }),
-              ]),
+              .map((rim) => piping(rim, 0.0031, accent)),
             ...cuffs.map((rim) => piping(rim, 0.0031, accent)),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),
