@@ -241,6 +241,8 @@ export interface StrapOptions {
   gap?: ShellOptions['gap']
   /** How far from her middle it crosses her shoulder. */
   over?: number
+  /** Metres by which it leans inwards before her shoulder: beside a collar its end would show. Behind it stays even. */
+  lean?: number
   /** Metres by which it comes nearer to the other one behind. */
   cross?: number
   /** It comes nearer evenly all the way down, not only above her waist: where nothing is drawn beside it. */
@@ -251,7 +253,7 @@ export interface StrapOptions {
 
 /** The way of a strap over her left shoulder, from a height in front to one behind. */
 export function overShoulder(x: number, front: number, back: number, options: StrapOptions = {}): Seam {
-  const { gap = 0.006, over = x, cross = 0, step = 0.014, straight = false } = options
+  const { gap = 0.006, over = x, lean = 0, cross = 0, step = 0.014, straight = false } = options
   const on = (t: number, aside: number): Vec3 => {
     const [up, ahead] = [Math.sin(Math.PI * t), Math.cos(Math.PI * t)]
     return reachOut(body, [aside, mix(front, back, t) - 0.02 + 0.02 * up, -0.006], [0, up, ahead], 0.3).at
@@ -263,7 +265,7 @@ export function overShoulder(x: number, front: number, back: number, options: St
     const at =
       straight && t > 0.5
         ? on(t, mix(over, x - cross, down))
-        : on(t, mix(x - cross * smooth(0.5, 1, t), over, Math.sin(Math.PI * t) ** 2))
+        : on(t, mix(x - cross * smooth(0.5, 1, t), over - (t < 0.5 ? lean : 0), Math.sin(Math.PI * t) ** 2))
     const normal = gradient(body, at)
     const out = gapOf(gap)(at, normal)
     return { at: add3(at, normal, out), normal, weights: weightsAt(at, { armless: true }) }

@@ -270,7 +270,9 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
       const angle = (0.5 - v) * TURN
       const large = mix(1, size, smooth(0.4, 0.8, back))
       const ring = near + thick * large * (1 + Math.cos(angle))
-      const y = 1.3 - (1.3 - middle) * large + Math.sin(angle) * high * large
+      // Inside it goes down to her skin, or beside her neck one would look out below it.
+      const lip = 0.008 * smooth(0.75, 0.87, v) * smooth(1, 0.87, v)
+      const y = 1.3 - (1.3 - middle) * large + Math.sin(angle) * high * large - lip
       const wide = mix(1, 1.12, smooth(0.4, 0.9, back))
       const at: Vec3 = [Math.sin(around) * ring * wide, y, -0.012 + Math.cos(around) * ring - 0.012 * back * large]
       const inside = i <= 3 || i >= rows.length - 4

@@ -164,7 +164,7 @@ export function roundCollar({
     share: hanging ? 1 : undefined,
   })
   // In front the straps and vest under it would come through.
-  const surface = hanging ? ironed(calmEdge(cloth, 8)) : ironed(cloth, 12, 0.018)
+  const surface = hanging ? ironed(calmEdge(cloth, 8)) : ironed(cloth, 6, 0.03)
   const tint = rgb(color)
   const plain = softShading(
     map(surface, () => ({ color: tint })),

@@ -1,4 +1,4 @@
-import { add3, grid, join, map, melt, smooth, toArm } from '../../doll'
+import { add3, grid, join, map, melt, mix, smooth, toArm } from '../../doll'
 import type { Cut, Field, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -47,8 +47,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  // It rises softly to a round ring, which stands close round her neck.
-  const field: Field = (x, y, z) => melt(cut.field(x, y, z), Math.hypot(x, z + 0.0115) - 0.0395, 0.025)
+  // It rises softly to a round ring, which stands close round her neck. Towards her shoulders it is wider, or a dent lay between them.
+  const field: Field = (x, y, z) =>
+    melt(cut.field(x, y, z), Math.hypot(x * mix(1, 0.65, smooth(1.32, 1.265, y)), z + 0.0115) - 0.0395, 0.025)
   const whole = shell({
     loose: { ...cut, name: 'space suit', field },
     keep: [NECKLINE, above(0.98), tuck.keep],
@@ -56,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wrap,
   })
   // Beside her neck it dips under the collar, whose edge its creases would fray.
-  const dip: Cut = (at) => 0.004 * smooth(0.02, 0.008, NECKLINE(at)) * smooth(0.011, 0.004, Math.abs(at[2]))
+  const dip: Cut = (at) => 0.004 * smooth(0.02, 0.008, NECKLINE(at)) * smooth(0.035, 0.004, Math.abs(at[2]))
   const suit = map(whole, ({ at, normal }) => ({ at: add3(at, normal, -dip(at)) }))
   // Pure white is burnt out wherever light falls on it.
   const cool = blend(main, metal, 0.4)

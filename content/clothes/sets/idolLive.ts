@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  KNEE_HIGH, above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, deeper, edges, fabric, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, shell, shoe, Skirt, snug, SOCK, socks, SOLID, star, strip, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neck = NECKS.square(1.09, 0.045, 1.262)
   // Its edge lies on her chest and shoulders: from beside her one looked in under the far one, where skin came through in jags.
   const turned: Cut = (at) =>
-    -0.0054 *
+    -0.0075 *
     smooth(0.018, 0.001, Math.min(open(at), neck(at))) *
     smooth(1.13, 1.18, at[1]) *
     smooth(-0.045, -0.025, at[2])
@@ -173,8 +173,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .filter(({ long }) => long > 0.5)
               .flatMap((rim) => [
                 piping(rim, 0.0031, accent),
-                // Down to her skin: from beside her, a pink corner of the far side's lining stood there.
-                strip(rim, '0 0, 0 -.0065', { color: accent }),
+                // Down to her skin, in the shade: from beside her, a pink corner of the far side's lining stood there.
+                strip(rim, '0 0, 0 -.0065', { color: deeper(accent, 0.45) }),
               ]),
             ...cuffs.map((rim) => piping(rim, 0.0031, accent)),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),

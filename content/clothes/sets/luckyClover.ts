@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           roundCollar({
             color: '#ffffff',
             edge: main,
-            wide: 0.037,
+            wide: 0.041,
             gap: 0.0122,
             over: [shirt.surface, long.surface],
           }),
@@ -150,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             ...vestEdges
               .filter(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) > 0.045))
-              .map((hole) => piping(pieceOf(hole, underCollar), 0.0028, main)),
+              .map((hole) => piping(pieceOf(hole, below(1.276)), 0.0028, main)),
             // A rolled hem: a thin one would stand off her waist as a sharp lip.
             piping(shifted(vestEdges.at(-1)!, 0, -0.0022), 0.0034, main),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),

@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
   const bibCloth = front.cloth().ground(cream).gingham(main, 0.022, 0.75)
-  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, over: 0.036, straight: true })
+  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09, lean: 0.01, straight: true })
   const linens = [top.surface, front.surface]
   // They end under the belt's upper half: further down, their corners would come through it.
   const braces = map(

@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01, over: 0.036 })
+  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01, over: 0.046, lean: 0.01 })
   const braces = cut(
     strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main })),
     underCollar,
