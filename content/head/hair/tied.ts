@@ -339,7 +339,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const [away, up] = rootBelow(Math.abs(1 - 2 * across), 44)
     return {
       ways: combedUp([across < 0.5 ? 360 - away : away, up], to),
-      heights: [rootHeight(away), 7, 5, 2.5, 2],
+      heights: [rootHeight(away), 7, 5, 3.5, 3.5],
     }
   })
   addFan(hair, low, {
