@@ -38,7 +38,7 @@ export const FRINGES = {
   hime: [
     ...both([
       [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 35],
-      [[[4, 156], [25, 146], [51, 112], [65, 74], [69, 48], [74, 18]], 30], [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26],
+      [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26], [[[4, 156], [25, 146], [51, 112], [65, 74], [69, 48], [74, 18]], 30],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
@@ -182,7 +182,9 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][], cut: bo
   // A fringe that is cut to one edge hides it nearly down to there.
   const edge = locks.at(-1)![0].at(-1)![1] + 1
   hair.sheet(columns, rows, (column, row) => {
-    const [x, down] = [mix(-wide, wide, column / columns), row / rows]
+    const x = mix(-wide, wide, column / columns)
+    // Behind a cut edge it reaches down to just above that, or sky would shine through between the locks there.
+    const down = cut && row < rows ? (0.94 * row) / (rows - 1) : row / rows
     // At its sides it begins lower, or its corners would come through hair that is combed back there.
     const begin = top - 16 * smooth(16, 46, Math.abs(x))
     const y = mix(begin, Math.min(begin, cut ? edge : endAt(x)), down)
@@ -311,9 +313,11 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: 'beside' | 'alone' | 
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
-    const side = line[last]![0] > line[0]![0] ? 1 : -1
+    // Only a cut edge ends under the lock at her temple, which lies over it all the way: where it sank in there would be a step.
+    const side = line[last]![0] > line[0]![0] === (kind === 'hime' && temple && !beside) ? -1 : 1
+    const besideCut = cut && Math.abs(line[last]![0]) > 45
     const tilt = (beside ? [3.6, 3.6, 3.4, 4, 5, 4.4, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
-      middle ? 0 : high * side,
+      middle || besideCut ? 0 : high * side,
     )
     hair.clump(guide, {
       width,

@@ -41,7 +41,9 @@ const BESIDE = 80
 /** How much farther out their tips lie, mm: they would sink into the hair behind them and look torn. */
 const STANDS_OUT = 5
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
-const CORNER = 38
+const CORNER = 33
+/** How much higher it ends at her sides than at her nape, mm: seen from there, both ends make one line. */
+const RISE = 6
 /**
  * Behind her each of its locks ends in a soft point, so far below its borders, mm: straight, its edge would be cut with a ruler.
  * Beside her face it is smooth, where it would look nibbled at.
@@ -135,7 +137,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           inFront ? 0 : spread,
         )
       }
-      const corner = bob ? CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : arch * (1 - k) ** 2
+      // The lower layer's is rounder, or it would look out as a hook.
+      const rounding = clamp(1 - k / (deeper ? 0.42 : 0.34))
+      const corner = bob
+        ? CORNER * (1 - Math.sqrt(1 - rounding ** 2)) + RISE * smooth(0.65, 0.2, k)
+        : arch * (1 - k) ** 2
       const end = inFront ? reach : reach - corner
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       guide.push(at(-end))

@@ -196,7 +196,7 @@ function rootsRound(to: Direction, side: number, locks: number) {
  */
 function combedSkin(
   guideAt: (across: number) => Guide,
-  { closed = false, lines = 240, rounds = 120 }: CombedOptions = {},
+  { closed = false, lines = 240, rounds = 120, low = false }: CombedOptions = {},
 ): Skin {
   const guides = Array.from({ length: lines + 1 }, (_, i) => guideAt(i / lines))
   const lift = ({ heights, held }: Guide, way: Point3, t: number) => {
@@ -238,7 +238,8 @@ function combedSkin(
       return net[i]!.map((way, j) => {
         // Where it has moved, her head may be higher.
         const moved = Math.hypot(...lift(guides[i]!, way, j / (far.length - 1)))
-        return add(MIDDLE, way, mix(far[j]!, moved, smooth(-0.5, 0, way[1]) * smooth(0, 0.2, j / far.length)))
+        const share = Math.max(smooth(-0.5, 0, way[1]), low ? smooth(-0.1, -0.4, way[2]) : 0)
+        return add(MIDDLE, way, mix(far[j]!, moved, share * smooth(0, 0.2, j / far.length)))
       })
     },
     { lines, closed },
@@ -248,6 +249,8 @@ interface CombedOptions {
   closed?: boolean
   lines?: number
   rounds?: number
+  /** Runs to a low tie: behind her, too, it keeps its height over her head, or its edge would sink into the hair under it. */
+  low?: boolean
 }
 interface Guide {
   ways: Point3[]
@@ -316,10 +319,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
       return {
         ways: bent(fall, overEar(bend, [side < 0 ? to[0] - 360 : to[0], to[1]], k)),
-        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(10.5, 12, k), 9.5, 4],
+        heights: [7, 11, mix(9, 13, k), mix(8.2, 12, k), mix(7, 12, k), mix(6.5, 9.5, k), 4.5],
       }
     },
-    { rounds: 4 },
+    { rounds: 4, low: true },
   )
   addFan(hair, skin, {
     locks: 17,
@@ -336,7 +339,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const [away, up] = rootBelow(Math.abs(1 - 2 * across), 44)
     return {
       ways: combedUp([across < 0.5 ? 360 - away : away, up], to),
-      heights: [rootHeight(away), 7, 5.5, 3.5, 2.5],
+      heights: [rootHeight(away), 7, 5, 3.5, 3.5],
     }
   })
   addFan(hair, low, {
@@ -738,7 +741,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
     // Its very root is thin, or it would look out beside its tie.
-    const root = mix(0.56, 1, smooth(0.05, 0.34, t)) * mix(0.5, 1, smooth(0, 0.04, t))
+    const root = mix(0.56, 1, smooth(0.05, 0.34, t)) * mix(0.15, 1, smooth(0, 0.05, t))
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     const out = wide * (0.92 + 0.36 * mix(0.5, high, woven(t)))
     const angle = round * Math.PI
