@@ -55,15 +55,15 @@ export const TURNED_FACE = /* glsl */ `
     }
     // Beyond the edge of her face an eye would be a thin sliver: the far one sinks in behind her nose, and seen from behind the
     // near one slides out of sight as well. With the far one go brow and cheek, which would bulge out beside nose and lips.
-    float hidden = far ? smoothstep(1.075, 1.115, angle) : smoothstep(1.85, 1.94, angle);
+    float hidden = far ? smoothstep(1.04, 1.115, angle) : smoothstep(1.85, 1.94, angle);
     hidden *= far ? smoothstep(60.0, 40.0, abs(place.y)) : smoothstep(38.0, 20.0, abs(place.y - 4.0));
     ahead -= (far ? 12.0 : 8.0) * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
     #ifdef SUNLIT
       // Lashes stand off her face, and fade.
-      if (far) objectNormal.x -= 2.0 * sign(turn.x) * hidden * smoothstep(14.0, 30.0, place.x);
+      if (far) objectNormal.x -= 2.0 * sign(turn.x) * smoothstep(0.7, 1.0, hidden) * smoothstep(14.0, 30.0, place.x);
     #endif
     if (far || hidden > 0.0) {
-      float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.1, 0.9, angle) : 0.45 * hidden;
+      float narrower = far ? 0.9 * max(0.0, angle - 0.52) * smoothstep(1.18, 1.14, angle) : 0.45 * hidden;
       float beside = max(0.0, min(place.x - 12.0, far ? (85.0 - place.x) * 3.3 : (77.0 - place.x) * 5.5));
       // Its outer corner, with the wing of its liner, most of all.
       beside *= 1.0 + 0.14 * smoothstep(45.0, 68.0, place.x);
