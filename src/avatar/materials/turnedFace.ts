@@ -5,8 +5,8 @@ const MM = '0.00118'
  * How her face gives way to the player's eye, as painters have it. Goes before the bones, which turn her head.
  *
  * Half turned away, the edge of her face would cut off the far eye: it slides towards her nose and grows a little narrower, with
- * its lids and all that is painted there. Farther round it goes back to its place, behind that edge. And in profile the near
- * cheek would hide her mouth: nose, lips and chin come forward.
+ * its lids and all that is painted there. It goes back to its place once it is hidden behind her nose. And in profile the near cheek
+ * would hide her mouth: nose, lips and chin come forward.
  */
 export const TURNED_FACE = /* glsl */ `
   mat4 head = modelMatrix * bindMatrixInverse * boneMatX * bindMatrix;
@@ -59,7 +59,7 @@ export const TURNED_FACE = /* glsl */ `
     hidden *= far ? smoothstep(60.0, 40.0, abs(place.y)) : smoothstep(38.0, 20.0, abs(place.y - 4.0));
     ahead -= (far ? 12.0 : 8.0) * hidden * smoothstep(4.0, 14.0, place.x) * smoothstep(80.0, 60.0, place.x);
     #ifdef SUNLIT
-      // Lashes stand off her face, and fade.
+      // Lashes stand off her face, and fade once their eye is gone.
       if (far) objectNormal.x -= 2.0 * sign(turn.x) * smoothstep(0.7, 1.0, hidden) * smoothstep(14.0, 30.0, place.x);
     #endif
     if (far || hidden > 0.0) {
