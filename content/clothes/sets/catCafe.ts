@@ -223,7 +223,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
-        weights: mixWeights(WAIST, furred(place), smooth(-0.5, 0, place)),
+        weights: mixWeights(WAIST, furred(place), smooth(-0.2, 0.9, place)),
         color: rgb(colorAt(ring)),
       }
     },
