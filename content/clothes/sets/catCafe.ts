@@ -171,9 +171,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // From under the bow's loop it leads aside, beside its ribbons, and curls up there: straight back, one would see it end on,
   // as a stump.
   const curl: Vec3[] = [
-    [0.047, 0.982, -0.077],
-    [0.083, 0.973, -0.11],
-    [0.129, 0.982, -0.155],
+    [0.051, 0.983, -0.068],
+    [0.086, 0.97, -0.108],
+    [0.129, 0.98, -0.152],
     [0.172, 1.025, -0.195],
     [0.198, 1.09, -0.225],
     [0.202, 1.164, -0.24],
@@ -186,9 +186,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const from = Math.max(0, place - 0.5)
     return weigh(from / last)
   }
-  // It begins within the loop, which hides its end from all sides: below the knot, that would lie on her back like a cut. And
-  // it is led on past its tip, before which it would straighten.
-  const path = curve([[-0.5, 0.036, 1.018, -0.066], ...[...curl, [0.105, 1.262, -0.248]].map((p, i) => [i, ...p])])
+  // It begins within the loop, which hides its end from all sides, and leaves that below its edge: through its front, it would
+  // seem stuck on. And it is led on past its tip, before which it would straighten.
+  const path = curve([[-0.5, 0.031, 1.006, -0.06], ...[...curl, [0.105, 1.262, -0.248]].map((p, i) => [i, ...p])])
   const on = (place: number) => path(place).slice(1) as Vec3
   // Darker than any skin, or it would be a third arm. Striped only above its bend: seen end on, a stripe there looked like
   // the end of another tail. Where a colour ends there are two rings of points, which keep that edge sharp.
@@ -218,12 +218,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const side = unit(cross3(along, [1, 0, 0]))
       // Its root is slim enough to stay under a ribbon.
       const r =
-        mix(0.005, mix(0.016, 0.0195, smooth(0.7, 0.86, v)), smooth(-0.04, 0.25, v)) *
+        mix(0.005, mix(0.016, 0.0195, smooth(0.7, 0.86, v)), smooth(0.01, 0.25, v)) *
         Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
-        weights: mixWeights(WAIST, furred(place), smooth(-0.5, 0, place)),
+        weights: mixWeights(WAIST, furred(place), smooth(-0.2, 0.9, place)),
         color: rgb(colorAt(ring)),
       }
     },

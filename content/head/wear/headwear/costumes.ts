@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
-import { RADIANS, before, over } from '../../hair/skull'
-import { mix, pairs, smooth, triples } from '../../vector'
+import { RADIANS, before, outward, over } from '../../hair/skull'
+import { add, mix, pairs, smooth, triples } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor, Tint } from '../Sculptor'
@@ -270,9 +270,19 @@ export const COSTUMES = {
       (_, far) => (far > 0.95 ? second : main),
       [0, 98, 0],
     )
-    // It is padded: its side goes straight down into the hair, whose locks would gnaw at a free edge. It is a surface of its
-    // own, or the edge would lie in its shade, and a little narrower below: hair is fuller than the skull, and spreads it.
-    s.grid(48, 1, (turn, down) => border(turn, 1 - 0.12 * down, edge - 18 * down), second, [0, 98, 60])
+    // It is padded: its side goes straight down into the hair, whose locks would gnaw at a free edge, but no deeper than they
+    // hide it, and in the pad's shade: a white one would be a jag on dark hair. It is a surface of its own, or the edge would
+    // be as dark.
+    s.grid(
+      48,
+      1,
+      (turn, down) => {
+        const rim = border(turn, 1 - 0.15 * down, edge)
+        return add(rim, outward(rim), -7 * down)
+      },
+      (_, down) => shade(main, 0.9 - 0.3 * down),
+      [0, 98, 60],
+    )
     // Its strap goes all round, from under the mask's edges, and lower behind: a level one would look like a stick there.
     s.grid(
       8,
