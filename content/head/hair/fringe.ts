@@ -38,7 +38,7 @@ export const FRINGES = {
   hime: [
     ...both([
       [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 35],
-      [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26], [[[4, 156], [25, 146], [51, 112], [65, 74], [69, 48], [74, 18]], 30],
+      [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26], [[[4, 156], [25, 146], [51, 112], [65, 74], [68, 48], [74, 15]], 42],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
@@ -76,6 +76,8 @@ const SHAPES = {
   beside: leaf(0.6, 0.4, 1.7),
   pointed: leaf(0.12, 0.5, 2.1),
   full: leaf(0.12, 0.52, 2.6),
+  // At her temple, broad where a cut fringe ends: both would make a square corner there, like a box round her face.
+  corner: leaf(0.05, 0.7, 1.6),
   // Neighbours touch down to their ends, which make one edge.
   cut: [0.1, 0.6, 0.92, 1.06, 1.2, 1.4, 1.4],
 }
@@ -311,13 +313,16 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: 'beside' | 'alone' | 
           return before(x, y + UNDER_CAP * clamp(1 - t * last), curveAt(heights, t))
         })
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
-    const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
+    const corner = kind === 'hime' && temple && !beside
+    const pointed = corner ? SHAPES.corner : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
+    const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : pointed
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     // Only a cut edge ends under the lock at her temple, which lies over it all the way: where it sank in there would be a step.
-    const side = line[last]![0] > line[0]![0] === (kind === 'hime' && temple && !beside) ? -1 : 1
+    const side = line[last]![0] > line[0]![0] === corner ? -1 : 1
     const besideCut = cut && Math.abs(line[last]![0]) > 45
     const tilt = (beside ? [3.6, 3.6, 3.4, 4, 5, 4.4, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
-      middle || besideCut ? 0 : high * side,
+      // The broad one at a corner sinks in steeply, for the same reason.
+      middle || besideCut ? 0 : high * side * (corner ? 1.5 : 1),
     )
     hair.clump(guide, {
       width,

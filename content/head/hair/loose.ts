@@ -42,7 +42,7 @@ const BESIDE = 80
 const STANDS_OUT = 5
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 33
-/** How much higher it ends at her sides than at her nape, mm: seen from there, both ends make one line. */
+/** How much higher it ends at her sides than at her nape, mm: it rises evenly, which is one line from each side. */
 const RISE = 6
 /**
  * Behind her each of its locks ends in a soft point, so far below its borders, mm: straight, its edge would be cut with a ruler.
@@ -138,9 +138,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         )
       }
       // The lower layer's is rounder, or it would look out as a hook.
-      const rounding = clamp(1 - k / (deeper ? 0.42 : 0.34))
+      const rounding = clamp(1 - k / (deeper ? 0.37 : 0.34))
       const corner = bob
-        ? CORNER * (1 - Math.sqrt(1 - rounding ** 2)) + RISE * smooth(0.65, 0.2, k)
+        ? CORNER * (1 - Math.sqrt(1 - rounding ** 2)) + RISE * (1 + Math.cos(behindEar * RADIANS))
         : arch * (1 - k) ** 2
       const end = inFront ? reach : reach - corner
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
@@ -186,9 +186,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     parts,
     steps: long ? (wave ? 53 : 37) : 29,
-    // Flat where they come out from under the crown, or that edge would look torn.
+    // Flat where they come out from under the crown, or that edge would look torn, and at a cut edge, which would be wavy.
     relief: even
-      ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4]
+      ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0]
       : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7].map((high, i) => mix(Math.min(high, 12 - i), high, waist)),
     taper: tip / (length + head),
     late: flowing && wave ? 1.7 : mix(long ? 2.2 : 3.2, 2.5, waist),

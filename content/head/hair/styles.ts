@@ -326,7 +326,7 @@ const roundEar = (azimuth: number) => hairline(azimuth) + 2 * smooth(84, 93, Mat
 /** Short hair lies close round her ear; under the lobe the cap would stick out, and at the nape come through its tips. */
 const underLayers = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return roundEar(azimuth) + 5 * smooth(96, 104, away) + 60 * smooth(110, 150, away)
+  return roundEar(azimuth) + 5 * smooth(96, 104, away) + 60 * smooth(100, 158, away)
 }
 
 /**
