@@ -162,7 +162,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [tails.surface, fabric(coatTails, main)],
         [
           join(
-            ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
+            ...lapels.map((rim) =>
+              piping(sunkOnCrest(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0, 0.002), 0.0031, metal),
+            ),
             // Behind her neck one would look in under it.
             ...lapels.map((rim) =>
               strip(
