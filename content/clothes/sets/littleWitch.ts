@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: low,
     gap: 0.0125,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    hem: flaps(0.0095),
+    hem: flaps(0.013),
   })
   const high = new Skirt({
     ...shared,
@@ -88,17 +88,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const part = 1 - 0.024 * smooth(0.12, 0, uv![1]) * Math.abs(Math.sin(angle * 8)) ** 0.6
       return { at: [x * part, y, z * part] }
     })
-  const tier = (skirt: Skirt, color: string, edge: string, thick = 0.0105) =>
+  const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt
       .cloth(1700)
       .ground(blend(color, deep, 0.35), color)
       .folds(2, color, 0.2)
-      .line(1 - 1.9 * thick, thick, edge)
+      .line(0.98, 0.0105, edge)
   // One on each flap.
   // Under the orange tier it is orange too: a lifted knee presses them together.
   const purple = tier(low, main, second).band(0, 0.6, second)
-  // Thin and in shallow flaps: beside her, a broad dark edge was a torn spike.
-  const orange = tier(middle, second, deep, 0.0065)
+  const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
     purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))
     orange.stamp(x, 0.74, 0.0165, (g) => MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep }))

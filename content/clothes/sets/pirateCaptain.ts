@@ -108,10 +108,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lapels = edges(jacket, 0.004)
     .filter(({ long }) => long > 0.5)
     .map((rim) => sparing(rim))
-  // They lie on the shoulders, with a fringe down the sleeves.
-  const withinRim: Cut = ([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85)
+  // They lie on the shoulders, with a fringe down the sleeves, and well down in front: on lifted arms they were crumbs.
+  const withinRim: Cut = ([x, y, z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (1.3 - y) * 0.55, (z - 0.003) * 0.55)
   const plates = shell({
-    keep: [withinRim, above(1.24)],
+    keep: [withinRim],
     loose: cut,
     // A raised plate: of a flat one, only the fringe is seen from beside her.
     gap: (at) => 0.0045 + 0.0075 * (1 - (1 - withinRim(at) / 0.027) ** 4),
@@ -162,7 +162,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [tails.surface, fabric(coatTails, main)],
         [
           join(
-            ...lapels.map((rim) => piping(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0.0031, metal)),
+            ...lapels.map((rim) =>
+              piping(sunkOnCrest(shifted(pieceOf(rim, above(1.02)), 0, 0.0009), 0, 0.002), 0.0031, metal),
+            ),
             // Behind her neck one would look in under it.
             ...lapels.map((rim) =>
               strip(
