@@ -193,7 +193,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Its upper tip ends below half-long hair: between that and her neck it was a plank.
   const thick = onBack(1.19, 0.08)
   // Flat enough to lie on her back, round which its tips bend: straight, it was a slab behind her shoulders from the side.
-  const flying: Spot = { ...thick, put: ([x, y, z]) => thick.put([x, y, 0.5 * z - 1.3 * (x * x + y * y)]) }
+  const flying = (high: number): Spot => ({
+    ...thick,
+    put: ([x, y, z]) => thick.put([x, y, high * z - 1.3 * (x * x + y * y)]),
+  })
+  // Its rim is dark: on golden hair, gold alone would be a lump.
+  const wished = join(
+    charm(flying(0.1), 'star', { ...palette, metal: main }, 7.9),
+    charm(flying(0.28), 'star', { ...palette, metal: accent }, 6.6),
+  )
   // They end at her waist, for longer ones would sink into wide skirts, and within it, or their corners would show beside
   // her. The middle one lies on the others.
   // Below the star they bend round her back: flat, they would be slivers to who looks from beside her.
@@ -272,6 +280,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: { parts: [[join(charm(flying, 'star', { ...palette, metal: accent }, 7.4), ...trails), SOLID]] },
+    beibu: { parts: [[join(wished, ...trails), SOLID]] },
   }
 }
