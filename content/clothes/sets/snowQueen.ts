@@ -32,7 +32,7 @@ export const theme: Theme = {
 }
 
 /** Points of her collar. */
-const PEAKS = 9
+const PEAKS = 13
 /** How high her back is covered: up to the collar between her shoulders, and down to her arms beside it. */
 const behind = (x: number) => mix(1.276, 1.212, smooth(0.035, 0.092, Math.abs(x)))
 
@@ -178,17 +178,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Each point is a prism: flat ones would be needles from beside her.
     const out = 0.001 + 0.06 * high * v + 0.011 * ridge * Math.sin(Math.PI * v)
     // It ends well before her arms: there her skin would cut its last points to shards.
-    const { at, weights } = onEdge(across * 0.55)
+    const { at, weights } = onEdge(across * 0.72)
     return {
-      // Fanned out, as it follows the edge down to her arms, and forward: from beside her the tips were scraps.
-      at: add3(at, [
-        Math.sin(turn) * (out * 0.7 + 0.3 * high * v),
-        high * v,
-        -out * Math.cos(turn) ** 0.5 + 0.014 * (Math.sin(turn) * v) ** 2,
-      ]),
+      // Fanned out, as it follows the edge down to her arms.
+      at: add3(at, [Math.sin(turn) * (out * 0.7 + 0.3 * high * v), high * v, -out * Math.cos(turn) ** 0.5]),
       weights,
       // Never quite white: in full light it would be flat as paper.
-      color: rgb(blend(blend(main, accent, 0.3 * (1 - v)), '#ffffff', 0.2 + 0.36 * ridge ** 2)),
+      color: rgb(blend(blend(main, accent, 0.3 * (1 - v)), '#ffffff', 0.1 + 0.42 * ridge ** 2)),
     }
   })
   const taut = gown.taut

@@ -32,15 +32,14 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       // Cut short before her ears and above them, and long right behind: half an ear under hair would look like a scar.
       const away = 180 - Math.abs(180 - (azimuth + twist * 0.6))
       const behind = smooth(95, 114, away)
-      // Down to the hairline: lower, it would hang free, as a thorn under her jaw; right behind her ear, as one under its lobe.
-      const end = hairline(away) + 2 + 4 * smooth(128, 112, away)
-      const tip = mix(Math.max(to, -30 + 22 * layer), Math.max(to, end), behind)
+      // Down to the hairline: lower, it would hang free, as a thorn under her jaw.
+      const tip = mix(Math.max(to, -30 + 22 * layer), Math.max(to, hairline(away) + 2), behind)
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
         // At her nape the skin lies lower than the skull, and they would hang free.
-        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 12 * smooth(108, 140, away)],
+        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 10 * smooth(110, 142, away)],
         9,
       )
     })
