@@ -98,7 +98,7 @@ export const earLight = (u: number, ring: number) => mix(freeAt(u, ring), ring =
 /** Its back lies in a soft shade up to the rim, out of which it stands for who looks from behind. */
 export const earTint = (u: number, ring: number): Tint => {
   const up = placeOnEar(u, ring)[1]
-  const shade = earBack(u, ring) * (ring === EAR_RINGS ? smooth(-13, 0, up) : 0.8 * smooth(-17, -11, up))
+  const shade = earBack(u, ring) * (ring === EAR_RINGS ? smooth(-13, 0, up) : 0.45 * smooth(-17, -11, up))
   return [1 - 0.07 * shade, 1 - 0.16 * shade, 1 - 0.15 * shade, earLight(u, ring)]
 }
 

@@ -39,7 +39,7 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
         [azimuth + twist * 0.6, tip],
         // The upper tips lie down on the lower layer: from in front they would stand off as thorns.
         // At her nape the skin lies lower than the skull, and they would hang free.
-        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 10 * smooth(110, 142, away)],
+        [off - 4, off, layer ? off - 1 : off, layer ? 6.5 : off + spread * 0.5 - 10 * smooth(116, 148, away)],
         9,
       )
     })

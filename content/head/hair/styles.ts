@@ -323,11 +323,8 @@ const underLoose = (azimuth: number) => {
 /** The hairline, but for the whole rim of her ear, which it leaves free. */
 const roundEar = (azimuth: number) => hairline(azimuth) + 2 * smooth(84, 93, Math.abs(azimuth))
 
-/** Short hair lies close round her ear; under the lobe the cap would stick out, and at the nape come through its tips. */
-const underLayers = (azimuth: number) => {
-  const away = Math.abs(azimuth)
-  return roundEar(azimuth) + 5 * smooth(96, 104, away) + 60 * smooth(100, 158, away)
-}
+/** Short hair lies close round her ear; at the nape the cap would come through its tips. */
+const underLayers = (azimuth: number) => roundEar(azimuth) + 60 * smooth(126, 150, Math.abs(azimuth))
 
 /**
  * At her temples it runs aslant behind the lock beside her face: where a band holds the fringe one sees in between, and along the
