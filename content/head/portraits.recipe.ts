@@ -34,8 +34,8 @@ const EVERYBODY: Person[] = [...DOLLS, ...PEOPLE]
 /** A doll looks on her portrait as she comes to the player: in hair and dress alone, with her own face. */
 const asChosen = (doll: Doll): Person => ({ ...doll, makeup: ownFaceOf(doll.contract) })
 
-/** How far arms are lowered where brown hair would look out between sleeve and dress. */
-const ARMS: Partial<Record<number, number>> = { 1: 0.7 }
+/** How far arms are lowered where hair or a veil would look out between arm and dress, as a smear. */
+const ARMS: Partial<Record<number, number>> = { 1: 0.7, 27: 0.6 }
 
 /** The sticker look of a portrait: a dark line, a white edge, soft ink between the parts. */
 const STICKER: IconOptions = {
@@ -186,8 +186,9 @@ const personOf = (sitter: Sitter) => EVERYBODY.find(({ role }) => role === sitte
 function modelOf(sitter: Sitter, find: ModelFinder) {
   if (sitter.kind === 'guest') return guestModel(sitter.guest, find)
   const person = personOf(sitter)
-  if (!('contract' in person)) return dressed(person, find)
-  return dressed(asChosen(person as Doll), find, { jewels: false, arms: ARMS[sitter.role] })
+  const arms = ARMS[sitter.role]
+  if (!('contract' in person)) return dressed(person, find, { arms })
+  return dressed(asChosen(person as Doll), find, { jewels: false, arms })
 }
 
 /** Her head in one mood after the other. */

@@ -271,15 +271,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Only above her elbows: when she bends them, others would stand against these. And far apart: when she lifts
             // an arm towards the onlooker, they would stand in each other.
             both(join(...[0.054, 0.096, 0.138].map((down) => stud(onArm(down, 0, 0.0158))))),
-            ...[1, -1].map((side) =>
-              rod(
-                spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),
-                '0 0 -.014, 0 .001 .018, 0 .006 .038',
-                [0.011, 0.008, 0.0008],
-                accent,
-                7,
-              ),
-            ),
           ),
           SOLID,
         ],
