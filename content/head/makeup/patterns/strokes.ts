@@ -3,16 +3,17 @@ import type { Shape } from '../../paint'
 /** Paints one pattern in its colours. Shapes are mirrored unless they stand `alone`. */
 export type Painter = (colors: string[]) => (Shape & { alone?: boolean })[]
 
-/** Shapes in a ring. */
+/** Shapes in a ring, the first of them at an angle. */
 export const ring = (
   x: number,
   y: number,
   r: number,
   count: number,
   shape: (x: number, y: number, i: number) => string,
+  first = 0.3,
 ) =>
   Array.from({ length: count }, (_, i) => {
-    const angle = (i / count) * Math.PI * 2 + 0.3
+    const angle = (i / count) * Math.PI * 2 + first
     return shape(x + Math.cos(angle) * r, y + Math.sin(angle) * r, i)
   }).join('')
 export const fill = (d: string, color: string, more: Partial<Shape> = {}): Shape => ({ d, fill: color, ...more })

@@ -70,7 +70,7 @@ export const THINGS = {
     ),
     fill(
       // One on the end of each arm.
-      row(6, (i) => oval(55 + 5.8 * Math.sin((i * Math.PI) / 3), -26 + 5.8 * Math.cos((i * Math.PI) / 3), 0.9)),
+      ring(55, -26, 5.8, 6, (x, y) => oval(x, y, 0.9), Math.PI / 2),
       b!,
     ),
   ],
